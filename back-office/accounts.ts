@@ -1,0 +1,11 @@
+import type { Edition } from './operation'
+
+export const samplePassword = '123456'
+
+/** Who can sign in to the sample records at once. */
+export const sampleAccounts: { edition: Edition, account: string, who: string }[] = [
+  { edition: 'store', account: '13800138000', who: '门店管理员' },
+  { edition: 'store', account: '13800138001', who: '店员（权限较少）' },
+  { edition: 'company', account: 'demo', who: '企业用户（全部权限）' },
+  { edition: 'company', account: 'demo2', who: '企业用户（权限较少）' },
+]

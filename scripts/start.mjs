@@ -1,0 +1,10 @@
+import { spawn } from 'node:child_process'
+import process from 'node:process'
+import { ensurePackages, node, root } from './setup.mjs'
+
+ensurePackages()
+
+const server = spawn(node, ['node_modules/vite/bin/vite.js', '--open', ...process.argv.slice(2)], { cwd: root, stdio: 'inherit' })
+for (const signal of ['SIGINT', 'SIGTERM'])
+  process.on(signal, () => server.kill(signal))
+server.on('exit', code => process.exit(code ?? 0))

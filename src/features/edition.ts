@@ -1,0 +1,47 @@
+import type { Route } from '@/framework'
+import type { RequestClient } from '@/service/client'
+import { companyRequest } from '@/service/company-request/client'
+import { storeRequest } from '@/service/store-request/client'
+import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
+import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/user-info'
+
+/** What differs between the twin screens of the two editions. */
+export interface Edition {
+  name: 'store' | 'company'
+  request: RequestClient
+  auth: typeof useStoreAuthStore | typeof useCompanyAuthStore
+  user: () => { userName?: string, avatar?: string }
+  /** Of spinners and ticks. */
+  color: string
+  /** Of links and other coloured texts, dark enough to read. */
+  textColor: string
+  /** Of the tab screens' title bar. */
+  bar: { background: string, text: 'black' | 'white' }
+  /** The class of main buttons. */
+  button: string
+  myScreen: Route
+}
+
+export const storeEdition: Edition = {
+  name: 'store',
+  request: storeRequest,
+  auth: useStoreAuthStore,
+  user: () => useStoreUserInfoStore().userInfo,
+  color: '#FDD345',
+  textColor: '#D98200',
+  bar: { background: '#FFFFFF', text: 'black' },
+  button: 'bg-store-button text-black',
+  myScreen: '/pages/my/index/index',
+}
+
+export const companyEdition: Edition = {
+  name: 'company',
+  request: companyRequest,
+  auth: useCompanyAuthStore,
+  user: () => useCompanyUserInfoStore().userInfo,
+  color: '#116CCA',
+  textColor: '#116CCA',
+  bar: { background: '#116CCA', text: 'white' },
+  button: 'bg-company-button text-white',
+  myScreen: '/pages-company/my/index/index',
+}

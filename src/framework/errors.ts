@@ -1,0 +1,33 @@
+/** A failure that the user has been told of already: a screen that doesn't catch it makes no error. */
+export class Reported extends Error {
+  override name = 'Reported'
+}
+
+/** Errors go to the window, where logs and tests see them. */
+export function fail(error: unknown) {
+  if (!(error instanceof Reported))
+    window.reportError(error)
+}
+
+/** Calls a handler that belongs to somebody else; its failure stops nobody here. */
+export function call<Args extends unknown[]>(handler: (...args: Args) => unknown, ...args: Args): unknown {
+  try {
+    const result = handler(...args)
+    if (result instanceof Promise)
+      result.catch(fail)
+    return result
+  }
+  catch (error) {
+    fail(error)
+  }
+}
+
+/** Until the returned function is called, nobody needs to catch a reported failure. */
+export function forgiveReported() {
+  const forgive = (event: PromiseRejectionEvent) => {
+    if (event.reason instanceof Reported)
+      event.preventDefault()
+  }
+  window.addEventListener('unhandledrejection', forgive)
+  return () => window.removeEventListener('unhandledrejection', forgive)
+}

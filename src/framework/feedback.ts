@@ -1,0 +1,83 @@
+import { shallowReactive } from 'vue'
+
+export interface ToastOptions {
+  /** Milliseconds. */
+  duration?: number
+  /** Touches wait until the toast has gone. */
+  blocking?: boolean
+}
+
+export interface ModalOptions {
+  title?: string
+  content: string
+  confirmText?: string
+  /** Empty for a modal that only informs. */
+  cancelText?: string
+  /** The edition's colour, yellow unless given. */
+  color?: string
+}
+
+interface Question<Answer> {
+  answer: (answer: Answer) => void
+}
+
+/** What lies above every screen and survives navigation. */
+export const feedback = shallowReactive({
+  toast: undefined as { message: string, blocking: boolean } | undefined,
+  /** Asked one after another. */
+  modals: [] as readonly (ModalOptions & Question<boolean>)[],
+  sheet: undefined as { choices: string[] } & Question<number | undefined> | undefined,
+  /** Texts of the waits under way; the newest shows. */
+  waits: [] as readonly { text: string }[],
+})
+
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+export function resetFeedback() {
+  clearTimeout(toastTimer)
+  Object.assign(feedback, { toast: undefined, modals: [], sheet: undefined, waits: [] })
+}
+
+/** One toast at a time; a new one takes the place of the last. */
+export function toast(message: string, { duration = 2000, blocking = false }: ToastOptions = {}) {
+  clearTimeout(toastTimer)
+  feedback.toast = { message, blocking }
+  toastTimer = setTimeout(() => feedback.toast = undefined, duration)
+}
+
+/** Resolves with true when the user confirms; cancelling and going back give false. */
+export function modal(options: ModalOptions): Promise<boolean> {
+  return new Promise((resolve) => {
+    const question = {
+      ...options,
+      answer(confirmed: boolean) {
+        feedback.modals = feedback.modals.filter(other => other !== question)
+        resolve(confirmed)
+      },
+    }
+    feedback.modals = [...feedback.modals, question]
+  })
+}
+
+/** An action sheet; resolves with the position of the choice, or undefined when the user cancels. */
+export function choose(choices: string[]): Promise<number | undefined> {
+  return new Promise((resolve) => {
+    feedback.sheet?.answer(undefined)
+    feedback.sheet = {
+      choices,
+      answer(choice) {
+        feedback.sheet = undefined
+        resolve(choice)
+      },
+    }
+  })
+}
+
+/** Blocks touches under a text until the returned function is called; toasts show above it. */
+export function wait(text: string) {
+  const mine = { text }
+  feedback.waits = [...feedback.waits, mine]
+  return () => {
+    feedback.waits = feedback.waits.filter(other => other !== mine)
+  }
+}

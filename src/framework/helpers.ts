@@ -1,0 +1,65 @@
+import { computed, onScopeDispose, ref } from 'vue'
+import { Reported } from './errors'
+import { modal, toast } from './feedback'
+import { back } from './stack'
+
+/** What must hold, and what the user is told when it doesn't. */
+export type Rule<Form> = readonly [holds: (form: Form) => unknown, message: string]
+
+/** The first rule that fails is a toast, and the rest isn't looked at. */
+export function passes<Form>(rules: readonly Rule<Form>[], form: Form): boolean {
+  const broken = rules.find(([holds]) => !holds(form))
+  if (broken)
+    toast(broken[1])
+  return !broken
+}
+
+/** Counts the calls under way; `loading` holds until the last has ended, well or badly. */
+export function useBusy() {
+  const calls = ref(0)
+  return {
+    loading: computed(() => calls.value > 0),
+    async busy<Result>(call: () => Promise<Result>): Promise<Result> {
+      calls.value++
+      try {
+        return await call()
+      }
+      finally {
+        calls.value--
+      }
+    },
+  }
+}
+
+/**
+ * Only the newest call counts: an older one, or one that outlives its component,
+ * rejects quietly, so that the code behind it doesn't run.
+ */
+export function useLatest() {
+  let newest = 0
+  onScopeDispose(() => newest = Number.NaN)
+  return async <Result>(call: () => Promise<Result>): Promise<Result> => {
+    const mine = ++newest
+    const superseded = () => {
+      if (mine !== newest)
+        throw new Reported('Superseded by a newer call')
+    }
+    try {
+      const result = await call()
+      superseded()
+      return result
+    }
+    catch (error) {
+      superseded()
+      throw error
+    }
+  }
+}
+
+/** Runs a call that needs an id. Without one the user is told, and the screen goes back. */
+export async function withId<Result>(id: unknown, call: () => Promise<Result>): Promise<Result> {
+  if (id && id !== 'undefined' && id !== 'null')
+    return call()
+  modal({ title: '提示', content: '参数异常，请重试或截图给客服反馈', cancelText: '' }).then(() => back())
+  throw new Reported('Missing id')
+}

@@ -1,0 +1,8 @@
+export type { ChannelEnd, ChannelEvents } from './channel'
+export { fail, Reported } from './errors'
+export { type AppEvents, emit, useAppEvent } from './events'
+export { choose, modal, toast, wait } from './feedback'
+export { passes, type Rule, useBusy, useLatest, withId } from './helpers'
+export type { Route } from './routes'
+export { readAddress, type ScreenMethods, useClosable, useScreen } from './screen'
+export { open, redirect, relaunch, switchTab } from './stack'

@@ -1,0 +1,26 @@
+import { defineRoutes } from './record'
+
+export default defineRoutes({
+  'pages/common/init/index': { quit: true },
+  'pages/common/login/index': { title: '登录', ownBar: true },
+  'pages/common/register/store-register/index': { ownBar: true },
+  'pages/common/register/company-register/index': {},
+  'pages/common/reset-password/index': { title: '忘记密码', ownBar: true },
+  'pages/common/verify-code/store-verify-code/index': { title: '获取验证码' },
+  'pages/common/verify-code/company-verify-code/index': { title: '获取验证码' },
+  'pages/common/privacy-webview/index': {},
+  'pages/mall/index/index': { title: '首页', tab: 0, quit: true, ownBar: true },
+  'pages/library/index/index': { title: '库存', tab: 1, quit: true, ownBar: true },
+  'pages/finance/index/index': { title: '财务', tab: 3, quit: true, ownBar: true },
+  'pages/find-goods/home/index': { title: 'Zelvo塘', tab: 4, quit: true, ownBar: true },
+  'pages/find-goods/subscribe/index': { title: '订阅', ownBar: true },
+  'pages/find-goods/subscribe/add-brand': { title: '新增订阅——选择品牌', ownBar: true },
+  'pages/find-goods/subscribe/add-sku': { title: '新增订阅——选择SKU', ownBar: true },
+  'pages/find-goods/detail/index': { title: '详情', ownBar: true },
+  'pages/find-goods/list/index': { title: '列表', ownBar: true },
+  'pages/find-goods/select-city/index': { title: '城市定位' },
+  'pages/statistic/index/index': { title: '统计', tab: 5, quit: true, ownBar: true },
+  'pages/my/index/index': { title: '我的', ownBar: true },
+  'pages/start/index/index': { title: '开单', tab: 2, quit: true, ownBar: true },
+  'pages/start/index/inquire': { title: '开单--拍照入库', ownBar: true },
+})

@@ -1,0 +1,204 @@
+import type { ChannelEnd } from './channel'
+import type { Route } from './routes'
+import type { BarButton } from './routes/record'
+import type { BackBy, HookName, OpenOptions, Screen } from './stack'
+import { inject, onScopeDispose } from 'vue'
+import { createChannel } from './channel'
+import { call } from './errors'
+import { toast } from './feedback'
+import { findRoute } from './routes'
+import * as stack from './stack'
+
+/**
+ * Methods that screens offer to the one above them. Each domain adds its own:
+ * `declare module '@/framework/screen' { interface ScreenMethods { init: () => void } }`
+ */
+export interface ScreenMethods {}
+
+type Address = Route | [route: Route, query: object]
+const routeAndQuery = (address: Address): [Route, object?] => typeof address === 'string' ? [address] : address
+
+export interface LeaveOptions {
+  /** Shown at once. */
+  toast?: string
+  /** Milliseconds between the toast and the leaving. */
+  after?: number
+  /** Shown when the screen has gone. */
+  toastAfter?: string
+  /** Where to; one screen back unless given. */
+  back?: number
+  redirect?: Address
+  relaunch?: Address
+  switchTab?: Route
+  /** The last step on this screen, the first on the next one. */
+  before?: () => unknown
+  then?: () => unknown
+}
+
+/** Splits an address that came as data, such as a menu's path. Rejects when there is no such screen. */
+export async function readAddress(address: string) {
+  const [route, query = ''] = address.split(/\?(.*)/s)
+  const { tab } = await findRoute(route)
+  return { route: route as Route, query: Object.fromEntries(new URLSearchParams(query)), isTab: tab !== undefined }
+}
+
+function useOwnScreen(): Screen {
+  const screen = inject(stack.screenKey, undefined)
+  if (!screen)
+    throw new Error('Called outside a screen')
+  return screen
+}
+
+/**
+ * The calling component's own screen: what it was given, its lifecycle, and the ways to other screens.
+ * These ways work only while the screen is on top, so that a late reply can't move a user who has left.
+ */
+export function useScreen<Query extends object = Record<never, never>>() {
+  const screen = useOwnScreen()
+
+  const mayGo = () => screen === stack.topScreen() && !stack.navigation.moving && !screen.leaveNow
+
+  function on(name: HookName, hook: (...args: any[]) => unknown) {
+    screen.hooks[name].push(hook)
+    // The hooks of a component that went before its screen are gone with it.
+    onScopeDispose(() => {
+      if (!screen.gone)
+        screen.hooks[name].splice(screen.hooks[name].indexOf(hook), 1)
+    })
+  }
+
+  async function open(route: Route, query?: object, options?: OpenOptions): Promise<ChannelEnd> {
+    return mayGo() ? stack.open(route, query, options) : createChannel()[0]
+  }
+
+  async function redirect(route: Route, query?: object) {
+    if (mayGo())
+      await stack.redirect(route, query)
+  }
+
+  async function relaunch(route: Route, query?: object) {
+    if (mayGo())
+      await stack.relaunch(route, query)
+  }
+
+  async function switchTab(route: Route) {
+    if (mayGo())
+      await stack.switchTab(route)
+  }
+
+  function back(count = 1) {
+    if (mayGo())
+      stack.back(count)
+  }
+
+  /** For addresses that come as data: the query is part of the text, and the route may not exist. */
+  async function openAddress(address: string, how: 'open' | 'redirect' | 'relaunch' = 'open') {
+    const { route, query, isTab } = await readAddress(address)
+    if (!mayGo())
+      return
+    if (isTab && how !== 'relaunch')
+      await stack.switchTab(route)
+    else
+      await stack[how](route, query)
+  }
+
+  let leaving: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(leaving))
+
+  /** Leaves after a success. Until the screen has gone, nothing on it can be touched. */
+  function leave(options: LeaveOptions = {}) {
+    if (!mayGo())
+      return
+    if (options.toast)
+      toast(options.toast)
+
+    leaving = setTimeout(go, options.after ?? 0)
+    screen.leaveNow = go
+
+    async function go() {
+      clearTimeout(leaving)
+      screen.leaveNow = undefined
+      if (options.before)
+        call(options.before)
+      if (options.redirect)
+        await stack.redirect(...routeAndQuery(options.redirect))
+      else if (options.relaunch)
+        await stack.relaunch(...routeAndQuery(options.relaunch))
+      else if (options.switchTab)
+        await stack.switchTab(options.switchTab)
+      else
+        stack.back(options.back)
+      if (options.toastAfter)
+        toast(options.toastAfter)
+      if (options.then)
+        call(options.then)
+    }
+  }
+
+  return {
+    route: screen.route,
+    query: screen.query as Readonly<Partial<Query>>,
+    /** The route of the screen beneath. */
+    get below() {
+      return stack.screenBelow(screen)?.route
+    },
+    bar: screen.bar,
+    /** Events from and to the screen that opened this one. */
+    opener: screen.opener,
+    /** Above everything else on the screen. */
+    popupPlace: screen.popupPlace,
+    get scroller() {
+      return screen.scroller
+    },
+
+    open,
+    redirect,
+    relaunch,
+    switchTab,
+    back,
+    openAddress,
+    leave,
+
+    onLoad: (hook: () => unknown) => on('load', hook),
+    onShow: (hook: () => unknown) => on('show', hook),
+    onHide: (hook: () => unknown) => on('hide', hook),
+    onUnload: (hook: () => unknown) => on('unload', hook),
+    /** The mark of the pull-down stays until the hook's promise has settled. */
+    onPullDown: (hook: () => unknown) => on('pullDown', hook),
+    onReachBottom: (hook: () => unknown) => on('reachBottom', hook),
+    onBarButton: (hook: (button: BarButton) => unknown) => on('barButton', hook),
+    onBarSearch: (hook: (text: string) => unknown) => on('barSearch', hook),
+    /** Answer true to hold a user's back; the screen's own `back` is never held. */
+    guardBack: (guard: (by: BackBy) => unknown) => screen.guard = guard,
+
+    /** Offers methods to the screen that opens above this one. */
+    expose: (methods: Partial<ScreenMethods>) => Object.assign(screen.methods, methods),
+    /** Calls a method of the screen beneath, if it offers it. */
+    callBelow<Name extends keyof ScreenMethods>(
+      name: Name,
+      ...args: ScreenMethods[Name] extends (...args: infer Args) => unknown ? Args : never
+    ) {
+      const method = stack.screenBelow(screen)?.methods[name]
+      if (method)
+        call(method, ...args as unknown[])
+    },
+  }
+}
+
+/** A drawer or dialog that a user's back closes before the screen. */
+export function useClosable(close: () => unknown) {
+  const screen = useOwnScreen()
+  const closed = () => {
+    const position = screen.popups.indexOf(close)
+    if (position >= 0)
+      screen.popups.splice(position, 1)
+  }
+  onScopeDispose(closed)
+  return {
+    opened() {
+      closed()
+      screen.popups.push(close)
+    },
+    closed,
+  }
+}

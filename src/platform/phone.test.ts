@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+
+/** Stands for the native side of an iPhone: what each plugin method answers. */
+const answers: Record<string, Record<string, (options: any) => unknown>> = {
+  Preferences: {
+    keys: () => ({ keys: ['name'] }),
+    get: () => ({ value: 'an older version wrote plain text' }),
+    set({ key }) {
+      if (key === 'large')
+        throw new Error('Disk full')
+    },
+    remove: () => {},
+  },
+  SecureStorage: {
+    internalGetItem({ prefixedKey }) {
+      if (prefixedKey.endsWith('store-account'))
+        throw new Error('The key is gone')
+      return { data: '{"password":"123456"}' }
+    },
+  },
+  Camera: { takePhoto: () => Promise.reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-CAMR-0006' })) },
+  CapacitorBarcodeScanner: { scanBarcode: () => Promise.reject(Object.assign(new Error('No permission'), { code: 'OS-PLUG-BARC-0007' })) },
+  Geolocation: { getCurrentPosition: () => ({ coords: { latitude: 39.90734, longitude: 116.39089 } }) },
+}
+const written: string[] = []
+
+Object.assign(window, {
+  webkit: { messageHandlers: { bridge: {} } },
+  Capacitor: {
+    isNativePlatform: () => true,
+    getPlatform: () => 'ios',
+    PluginHeaders: Object.entries(answers).map(([name, methods]) =>
+      ({ name, methods: Object.keys(methods).map(method => ({ name: method, rtype: 'promise' })) })),
+    async nativePromise(plugin: string, method: string, options: { key?: string, value?: string }) {
+      const answer = await answers[plugin]![method]!(options)
+      if (['set', 'remove'].includes(method))
+        written.push(`${method} ${options.key} ${options.value ?? ''}`.trim())
+      return answer
+    },
+  },
+})
+
+test('what is stored lands in order, and one failure holds up nothing', async () => {
+  const { loadStorage, storage } = await import('./storage')
+  await loadStorage()
+  expect(storage.get('name')).toBe('an older version wrote plain text')
+
+  const draft = { count: 1 }
+  storage.set('draft', draft)
+  storage.set('large', draft)
+  storage.remove('name')
+  draft.count = 2
+  storage.get<typeof draft>('draft')!.count = 3
+  expect(storage.get('draft')).toEqual({ count: 1 })
+
+  await storage.set('draft', draft)
+  expect(written).toEqual(['set draft {"count":1}', 'remove name', 'set draft {"count":2}'])
+  await expect(storage.set('large', draft)).rejects.toThrow('Disk full')
+})
+
+test('a secret that can no longer be read is as good as none', async () => {
+  const { loadProtected, protectedStorage } = await import('./protected-storage')
+  await loadProtected(['store-account', 'company-account'])
+  expect(protectedStorage.get('store-account')).toBeUndefined()
+  expect(protectedStorage.get('company-account')).toEqual({ password: '123456' })
+})
+
+test('cancelling is no failure, a refused permission is one', async () => {
+  const [{ takePhoto }, { scanCode }] = await Promise.all([import('./camera'), import('./scanner')])
+  expect(await takePhoto()).toBeUndefined()
+  await expect(scanCode()).rejects.toThrow('No permission')
+})
+
+test('positions are those of Chinese maps', async () => {
+  const { currentPosition } = await import('./location')
+  const { latitude, longitude } = await currentPosition()
+  expect(latitude).toBeCloseTo(39.90874, 4)
+  expect(longitude).toBeCloseTo(116.39713, 4)
+})
+
+test('a swipe from the left edge goes back', async () => {
+  const { onSystemBack } = await import('./runtime')
+  let backs = 0
+  const stop = onSystemBack(() => backs++)
+
+  function swipe([fromX, fromY]: [number, number], [toX, toY]: [number, number]) {
+    const touch = (clientX: number, clientY: number) => new Touch({ identifier: 1, target: document.body, clientX, clientY })
+    const start = touch(fromX, fromY)
+    document.body.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: [start], changedTouches: [start] }))
+    document.body.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: [touch(toX, toY)] }))
+    return backs
+  }
+
+  expect(swipe([10, 300], [200, 320])).toBe(1)
+  expect(swipe([60, 300], [300, 300]), 'from the middle').toBe(1)
+  expect(swipe([10, 300], [70, 300]), 'too short').toBe(1)
+  expect(swipe([10, 100], [120, 400]), 'a scroll').toBe(1)
+  stop()
+  expect(swipe([10, 300], [200, 300]), 'stopped').toBe(1)
+})

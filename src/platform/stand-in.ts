@@ -1,0 +1,32 @@
+import { shallowReactive } from 'vue'
+
+/** What left the phone, or would have: the demo tray and the tests read it. */
+export interface Departure {
+  kind: 'call' | 'link' | 'share' | 'log'
+  text: string
+  at: number
+}
+
+/**
+ * What a browser has in place of the phone. Tests and the demo tray set it; on a phone nobody reads it.
+ * Every stand-in behaves as the phone would with these settings, refusals and cancellations included.
+ */
+export const standIn = shallowReactive({
+  system: 'android' as 'android' | 'ios',
+  network: 'wifi' as 'wifi' | 'cellular' | 'none',
+  /** GCJ-02; null stands for a refused permission. */
+  position: { latitude: 22.5431, longitude: 114.0579 } as { latitude: number, longitude: number } | null,
+  /** What the next scan reads; null stands for a cancelled scan. */
+  scanResult: null as string | null,
+  departures: [] as readonly Departure[],
+})
+
+const initial = { ...standIn }
+
+export function resetStandIn() {
+  Object.assign(standIn, initial)
+}
+
+export function depart(kind: Departure['kind'], text: string) {
+  standIn.departures = [...standIn.departures, { kind, text, at: Date.now() }]
+}

@@ -1,0 +1,58 @@
+import type { Id } from './reply'
+
+/** The rows of the model catalogue. */
+export type CatalogueNode = CatalogueCategory | CatalogueBrand | CatalogueSeries | CatalogueModel | SeriesHeading
+
+export interface CatalogueCategory {
+  zvCategoryId: Id
+  zvCategoryName: string
+}
+
+export interface CatalogueBrand {
+  zvBrandId: Id
+  zvBrandName: string
+}
+
+export interface CatalogueSeries {
+  zvSeriesId: Id
+  zvSeriesName: string
+}
+
+export interface CatalogueModel extends CatalogueBrand {
+  zvProductId: Id
+  zvProductName: string
+  zvSeriesName: string
+  zvCategoryName: string
+}
+
+/** Stands before the models of its series, in one list with them. */
+export interface SeriesHeading {
+  zvProductId?: null
+  zvSeriesName: string
+}
+
+export interface ModelQuery {
+  /** Part of a model's name. */
+  value?: string
+  seriesId?: Id
+}
+
+export interface ProductPropertyGroup {
+  /** The label, such as "内存". */
+  key: string
+  /** The field that the choice fills: `buyChannel` for a store, `buy_channel` for a company. */
+  value: string
+  list: { value: string }[]
+  flag?: number
+}
+
+export interface GradeLevel {
+  levelTypeId: Id
+  levelTypeName: string
+}
+
+export interface GradeQuery {
+  businessType: string
+  /** "1" the grades among peers, "2" those of the platforms. */
+  divisonType: '1' | '2'
+}

@@ -1,0 +1,8 @@
+export interface GeoAddress {
+  result: {
+    address_component: {
+      province: string
+      city: string
+    }
+  }
+}

@@ -1,0 +1,24 @@
+import type { Id } from './reply'
+
+/** A paid question about machines by their IMEI. */
+export interface LookupRequest {
+  terminalType: 2
+  brand: string
+  imeiList: string[]
+}
+
+/** What a lookup costs for machines of a brand. */
+export interface LookupPoints {
+  brand: string
+}
+
+export interface ModelMatchQuery {
+  categoryName: string
+  brandName: string
+  productName: string
+}
+
+export interface ModelMatch {
+  /** Empty when the catalogue has no such model. */
+  productId?: Id
+}

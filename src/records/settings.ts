@@ -1,0 +1,34 @@
+import type { ApiReply, Id } from './reply'
+
+/** What a user has chosen on several screens. */
+export interface UserSetting {
+  /** How many columns the shop window has. */
+  shopShow: number
+  /** How the mini-shop begins. */
+  shopStyle: number
+  inventoryShopId: Id
+  statisticsShopId: Id
+  sellShopId: Id
+}
+
+/** `msg` holds the value as text. */
+export type SysConfigValue = ApiReply
+
+export interface Banner {
+  bannerMainImg: string
+  /** May be empty. */
+  bannerUrl: string
+}
+
+export type DictType = 'erp_order_status' | 'erp_transfer_intention' | 'erp_check_result' | 'erp_repair_result'
+
+export interface DictEntry {
+  dictLabel: string
+  dictValue: string
+  dictSort: number
+}
+
+export type ExportRequest
+  = | { exportType: 1, startTime: string, endTime: string } // accessory sales
+    | { exportType: '2', startTime: string, endTime: string } // repair orders
+    | { exportType: 3, stocktakingId: Id }

@@ -1,0 +1,63 @@
+import type { Id, PageQuery } from './reply'
+
+/** Where a store sends from. */
+export interface TenantAddress {
+  id: Id
+  userName: string
+  phoneNumber: string
+  provinceCode: string
+  cityCode: string
+  townCode: string
+  provinceName: string
+  cityName: string
+  townName: string
+  userDetailedAddress: string
+  /** 1: the default address. */
+  defaultFlag: number
+}
+
+/** Without an id it becomes a new address. */
+export interface TenantAddressForm extends Omit<TenantAddress, 'id' | 'defaultFlag'> {
+  id?: Id
+}
+
+/** Calls a courier for a co-selling order; the machine leaves the stock with it. */
+export interface DeliveryBooking {
+  sellTime: string
+  /** 1 顺丰, 2 京东. */
+  logisticsType: 1 | 2
+  outType: 1
+  senderName: string
+  senderPhone: string
+  senderProvince: string
+  senderCity: string
+  senderDistrict: string
+  senderAddress: string
+  orderIds: Id[]
+  sendStartTime: string
+  /** The order's platform. */
+  channelType: number
+}
+
+export interface DeliveryResult {
+  /** The first entry answers the booking. */
+  detail: {
+    status: 'true' | 'false'
+    logisticsNo: string
+    orderNo: string
+  }[]
+}
+
+export interface RouteQuery {
+  logisticsNo: string
+  logisticsType?: number
+}
+
+export interface LogisticsRoute {
+  routeList: unknown[]
+}
+
+export interface ParcelQuery extends PageQuery {
+  logisticsNoOrReceiverOrPhone?: string
+  orderBy?: 0 | 1
+}

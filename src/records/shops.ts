@@ -1,0 +1,10 @@
+import type { Id } from './reply'
+
+export interface BranchShop {
+  id: Id
+  shopName: string
+  /** The user works in this branch; only `getUserShopList` says so. */
+  ownerShop?: boolean
+  /** The branch to begin with; only `getUserShops` says so. */
+  isDefault?: boolean
+}

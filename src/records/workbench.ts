@@ -1,0 +1,109 @@
+import type { Id, PageQuery } from './reply'
+
+/** 1 handed over for inspection, 2 for repair; 3 under inspection, 4 under repair. */
+export type WorkbenchQueue = 1 | 2 | 3 | 4
+
+/** 1 not received yet, 2 received. */
+export type HandoverState = 1 | 2
+
+export type WorkRole = 'keeper' | 'checker' | 'repairer'
+
+export interface WorkbenchQuery extends Partial<PageQuery> {
+  logo: WorkbenchQueue
+  distributeStatu?: HandoverState
+  machineOrImei?: string
+  batchNo?: string
+}
+
+export interface HandoverQuery extends PageQuery {
+  logo: WorkbenchQueue
+  distributeStatu: HandoverState
+  beginTime?: string
+  endTime?: string
+}
+
+/** Hands machines to another user. */
+export interface DistributeRecord {
+  /** 1 by the warehouse, 2 from a workbench. */
+  distributeType: 1 | 2
+  /** The receiver's role: "400" keeper, "500" inspector, "550" repairer. */
+  intention: string
+  userIdChecked: Id
+  distributeRemark?: string
+  orderIds: Id[]
+  statusChange?: 1
+}
+
+export type Takeover = { orderId: Id } | { orderIds: Id[] }
+
+export interface BatchTakeover {
+  logo: WorkbenchQueue
+  batchNoList: string[]
+}
+
+interface WorkResult {
+  orderId: Id
+  productId: Id
+  /** Who takes the machine next, and as what. */
+  nextHandler: Id
+  intention: string
+  /** What a machine that goes on sale needs. */
+  groundChannelId: Id
+  platParentOrderId: string
+  groundAppearanceLevel: Id
+  groundNumLevel: Id
+  phoneDescribe: string
+  synchronizationPlatform: 0 | 1
+}
+
+/** The result of an inspection. */
+export interface CheckFinishRequest extends WorkResult {
+  checkResult: string
+  categoryId: Id
+  groundReference: string
+}
+
+/** One machine of several that are inspected together. */
+export interface CheckFinishedItem {
+  machineNo: string
+  productName: string
+  imeiNoFirst: string
+  phoneDescribe: string
+  checkResult: string
+  nextHandler: Id
+  groundChannelId?: Id
+  salePrice?: string
+  platParentOrderId?: string
+}
+
+export interface CheckFinishedList {
+  successList: unknown[]
+  failedList: RefusedMachine[]
+}
+
+export interface RefusedMachine {
+  machineNo: string
+  resultMsg: string
+}
+
+/** The result of a repair. */
+export interface RepairFinishRequest extends WorkResult {
+  machineNo: string
+  flag: 1
+  repairResult: string
+  accessoriesShow: boolean
+  repairItem: ConsumedAccessory[]
+  maintenanceCost: string
+  originMaintenanceCost: number
+  repairRemark: string
+}
+
+export interface ConsumedAccessory {
+  accessoriesId: Id
+  accessoriesNo: string
+  accessoriesName: string
+  accessoriesAmount: number
+  accessoriesPrice: number
+  brandName: string
+  productName: string
+}

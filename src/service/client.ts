@@ -1,0 +1,142 @@
+import type { ApiReply } from '@/records/reply'
+import { redirect, Reported, toast } from '@/framework'
+import { installedVersion } from '@/platform/runtime'
+import { ReplyCode } from '@/records/reply'
+import { logFailure, logReply, logRequest } from './log'
+import { encodeQueryParams } from './query'
+import { parseReply } from './reply-text'
+import { readLocalFile, send } from './transport'
+
+export interface GetOptions {
+  /** Folded into the address; null and absent values are left out. */
+  params?: object
+  /** Appended as plain name=value pairs; a few company operations ask for it. */
+  data?: object
+  /** `hideToken`: sent with an empty Authorization header (public views of a shared shop). */
+  custom?: { hideToken?: boolean }
+}
+
+export interface UploadOptions {
+  /** The address of a local file, as camera and album return it. */
+  filePath: string
+  /** The multipart field. */
+  name: string
+  formData?: Record<string, string | number>
+}
+
+/** Every operation completes with the whole envelope, or rejects with a `RequestFailure`. */
+export interface RequestClient {
+  get: <Reply = ApiReply>(path: string, options?: GetOptions) => Promise<Reply>
+  post: <Reply = ApiReply>(path: string, data?: unknown) => Promise<Reply>
+  put: <Reply = ApiReply>(path: string, data?: unknown) => Promise<Reply>
+  delete: <Reply = ApiReply>(path: string, data?: unknown) => Promise<Reply>
+  upload: <Reply = ApiReply>(path: string, options: UploadOptions) => Promise<Reply>
+}
+
+/** The user has been told; `code` tells refusals apart, and is absent when there was no answer. */
+export class RequestFailure extends Reported {
+  override name = 'RequestFailure'
+
+  constructor(readonly reply?: ApiReply, options?: ErrorOptions) {
+    super(reply?.msg || 'No answer', options)
+  }
+
+  get code() {
+    return this.reply?.code
+  }
+}
+
+export interface Session {
+  token: string
+  clearStorage: () => void
+}
+
+interface ClientSettings {
+  baseUrl: string
+  /** Read for each request, so that a sign-in takes effect on the next one. */
+  session: () => Session
+  /** What the edition sends beside the common headers. */
+  headers?: () => Record<string, string>
+}
+
+export function createClient({ baseUrl, session, headers }: ClientSettings): RequestClient {
+  async function exchange<Reply>(method: string, path: string, body?: BodyInit, hideToken = false, logged?: unknown): Promise<Reply> {
+    const { token } = session()
+    const address = baseUrl + path
+    logRequest(address, { method, data: logged })
+
+    let text: string
+    try {
+      text = await send(address, {
+        method,
+        body,
+        headers: {
+          ...(typeof body === 'string' && { 'Content-Type': 'application/json' }),
+          ...headers?.(),
+          Authorization: token && !hideToken ? `Bearer ${token}` : '',
+          plat_source: 'APP',
+          app_version: installedVersion(),
+        },
+      })
+    }
+    catch (cause) {
+      logFailure(address, cause)
+      toast('请检查网络连接')
+      throw new RequestFailure(undefined, { cause })
+    }
+
+    const reply = parseReply(text)
+    logReply(address, reply)
+    if (reply?.code === ReplyCode.success)
+      return reply as Reply
+
+    console.log('返回异常结果处理-', reply?.code)
+    report(reply, token)
+    throw new RequestFailure(reply)
+  }
+
+  function report(reply: ApiReply | undefined, token: string) {
+    const message = reply?.msg || ''
+    switch (reply?.code) {
+      case ReplyCode.unauthorized:
+      case ReplyCode.sessionEnded:
+        // A late answer to an older session must not end the one that has begun since.
+        if (token !== session().token)
+          return
+        if (reply.code === ReplyCode.unauthorized)
+          toast(message, { blocking: true })
+        redirect('/pages/common/login/index', { notifyShow: 'yes', notify: message })
+          .then(() => token === session().token && session().clearStorage())
+          .catch(error => console.error('Sign-in screen did not open:', error))
+        return
+      case ReplyCode.addressBlocked:
+        return toast(message || 'IP封禁，请稍候再试', { blocking: true })
+      case ReplyCode.noPermission:
+      case ReplyCode.shopAuthorisationExpired:
+      case ReplyCode.noPublishingPermission:
+        return console.error('没有权限')
+      case ReplyCode.upgrading:
+        return toast('系统升级中，请稍后再试')
+      default:
+        toast(message || '系统错误，请稍后再试')
+    }
+  }
+
+  const withBody = (method: string) => <Reply>(path: string, data?: unknown) =>
+    exchange<Reply>(method, path, data === undefined ? undefined : JSON.stringify(data), false, data)
+
+  return {
+    get: (path, { params, data, custom } = {}) =>
+      exchange('GET', path + encodeQueryParams(params ?? data ?? {}), undefined, custom?.hideToken),
+    post: withBody('POST'),
+    put: withBody('PUT'),
+    delete: withBody('DELETE'),
+    async upload(path, { filePath, name, formData = {} }) {
+      const form = new FormData()
+      Object.entries(formData).forEach(([field, value]) => form.append(field, String(value)))
+      const file = await readLocalFile(filePath)
+      form.append(name, file, file.name)
+      return exchange('POST', path, form, false, formData)
+    },
+  }
+}

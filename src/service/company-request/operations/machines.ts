@@ -1,0 +1,44 @@
+import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, PurchaseQuery, ReceivedQuery } from '@/records/company-machines'
+import type { QualityReport } from '@/records/quality'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import { withId } from '@/framework'
+import { path } from '../../path'
+import { encodeQueryParams } from '../../query'
+import { companyRequest } from '../client'
+
+export const machineOperations = {
+  listPurchases: (query: PurchaseQuery) =>
+    companyRequest.get<PagedReply<unknown>>('/erp/purchase/list', { params: query }),
+  selectStockDetail: (orderId: Id) =>
+    companyRequest.get<ApiReply<CompanyMachine>>(path`/erp/purchase/selectStockDetail/${orderId}`),
+  getOrderCheckDetail: (orderId: Id) =>
+    companyRequest.get<ApiReply<QualityReport | null>>(path`/erp/orderCheck/getOrderCheckDetail?orderId=${orderId}`),
+  productInfoAlter: (change: MachineInfoChange) =>
+    companyRequest.post('/erp/purchase/productInfoAlter', change),
+  updateMachinePriceV2: (prices: MachinePrices) =>
+    companyRequest.post('/erp/store/updateMachinePriceV2', prices),
+  /** Stand-ins for machines without an IMEI. */
+  getSimpleProductVrImei: (count: number) =>
+    companyRequest.get<ApiReply<string[]>>(path`/erp/purchase/getSimpleProductVrImei/${count}`),
+
+  simpleReceivedList: (query: ReceivedQuery) =>
+    companyRequest.post<PagedReply<unknown>>(
+      `/erp/purchase/simpleReceivedList${encodeQueryParams({ pageNum: query.pageNum, pageSize: query.pageSize })}`,
+      query,
+    ),
+  appInLibraryList: (filter: InventoryQuery) =>
+    companyRequest.post<PagedReply<unknown>>('/erp/purchase/appInLibraryList', filter),
+  /** The stock by model; without a page, all of it. */
+  appStoreListCountV2: (filter: InventoryQuery, page?: PageQuery) =>
+    companyRequest.post<PagedReply<unknown>>(
+      `/erp/store/appStoreListCountV2${encodeQueryParams({ pageNum: page?.pageNum, pageSize: page?.pageSize, reasonable: false })}`,
+      filter,
+    ),
+  /** How many machines there are in each state. */
+  getBoardByStatus: (query: BoardQuery) =>
+    companyRequest.post('/erp/board/byStatus/v106', query),
+
+  /** A machine as the mini-shop shows it. */
+  getShopMachineDetail: (orderId: Id | undefined) =>
+    withId(orderId, () => companyRequest.get(path`/erp/store/getShopMachineDetail?orderId=${orderId!}`)),
+}

@@ -1,0 +1,20 @@
+/** Tokens, passwords, SMS codes, identity and card numbers. A reply's own `code` is a number and stays. */
+const secret = /token|password|pwd|^code$|code(?:Value)?$|^idCard|^idNo|cardNo|bankNo|^bankCard$|authorization/i
+const harmless = /^(?:(?:province|city|district|town|area|logistics|inv)Code|tokenType)$/
+
+const isSecret = (name: string, value: unknown) =>
+  secret.test(name) && !harmless.test(name) && (typeof value === 'string' || (typeof value === 'number' && name !== 'code'))
+
+const blank = (value: unknown) =>
+  JSON.stringify(value, (name, inner) => isSecret(name, inner) ? '***' : inner)?.slice(0, 5000)
+
+function blankAddress(address: string): string {
+  const [path, query = ''] = address.split(/\?(.*)/s)
+  return query
+    ? `${path}?${query.replace(/([^&=]+)=([^&]*)/g, (pair, name) => isSecret(name, '') ? `${name}=***` : pair)}`
+    : path
+}
+
+export const logRequest = (address: string, options: object) => console.warn('接口入参：', blankAddress(address), blank(options))
+export const logReply = (address: string, reply: unknown) => console.warn('接口出参：', blankAddress(address), blank(reply))
+export const logFailure = (address: string, cause: unknown) => console.error('接口失败：', blankAddress(address), cause)

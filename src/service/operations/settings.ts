@@ -1,0 +1,24 @@
+import type { RequestClient } from '../client'
+import type { PrintTemplateForm } from '@/records/printing'
+import type { ApiReply, Id } from '@/records/reply'
+import type { Banner, SysConfigValue, UserSetting } from '@/records/settings'
+import { path } from '../path'
+
+export const settingOperations = (request: () => RequestClient) => ({
+  getConfigKey: (key: string) =>
+    request().get<SysConfigValue>(path`/system/config/configKey/${key}`),
+  listBanners: (type: number) =>
+    request().get<ApiReply<Banner[]>>(path`/system/sysBannerInfo/list?type=${type}`),
+  getSettingData: () =>
+    request().get<ApiReply<UserSetting>>('/erp/user/setting/getSettingData'),
+  /** Takes only what changes. */
+  updateSetting: (changes: Partial<UserSetting>) =>
+    request().post('/erp/user/setting/update', changes),
+  /** The profile of one's own mini-shop. */
+  getMallStoreInfo: () =>
+    request().get('/erp/store/getList'),
+  insertOrUpdatePrintTemplate: (template: PrintTemplateForm) =>
+    request().post('/erp/print/insertOrUpdate', template),
+  deletePrintTemplate: (printTemplateId: Id) =>
+    request().delete(path`/erp/print/del/${printTemplateId}`),
+})

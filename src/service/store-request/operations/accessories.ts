@@ -1,0 +1,30 @@
+import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessory'
+import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { BasketSale } from '@/records/sales'
+import { path } from '../../path'
+import { storeRequest } from '../client'
+
+export const accessoryOperations = {
+  getOneCategory: () =>
+    storeRequest.get<ApiReply<AccessoryCategory[]>>('/erp/accessory/getOneCategory'),
+  getTwoCategory: (oneCategoryId: Id) =>
+    storeRequest.get<ApiReply<AccessoryCategory[]>>(path`/erp/accessory/getTwoCategory/${oneCategoryId}`),
+  deleteCategory: (category: AccessoryCategoryRef) =>
+    storeRequest.post('/erp/accessory/deleteCategory', category),
+
+  getAccessoryList: (query: AccessoryQuery) =>
+    storeRequest.get<PagedReply<Accessory>>('/erp/accessory/getAccessoryList', { params: query }),
+  getAccessoryListForSelect: (query: BranchAccessoryQuery) =>
+    storeRequest.get<PagedReply<Accessory>>('/erp/accessory/getAccessoryListForSelect', { params: query }),
+  getAccessoryDetail: (id: Id) =>
+    storeRequest.get<ApiReply<Accessory>>(path`/erp/accessory/getAccessoryDetail/${id}`),
+  /** `idList` joins the ids with commas. */
+  checkAccessoryExist: (query: { idList: string }) =>
+    storeRequest.get<ApiReply<AccessoryCheck>>('/erp/accessory/checkAccessoryExist', { params: query }),
+
+  /** `data` is the number of the sale. */
+  sellAccessoryOrMachine: (sale: BasketSale) =>
+    storeRequest.post<ApiReply<string>>('/erp/accessory/or/machine/sell', sale),
+  getAccessorySellDetailById: (id: Id) =>
+    storeRequest.get(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
+}

@@ -1,0 +1,33 @@
+import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/analysis'
+import type { ArrearsQuery, ArrearsRecord } from '@/records/finance'
+import type { PunchCardQuery } from '@/records/members'
+import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import { path } from '../../path'
+import { storeRequest } from '../client'
+
+/** Money owed, members, and how the business goes. */
+export const businessOperations = {
+  getArrearsStatistics: () =>
+    storeRequest.get('/erp/finance/getArrearsStatistics'),
+  getArrearsTotal: (filter: ArrearsQuery) =>
+    storeRequest.post<ApiReply<ArrearsRecord>>('/erp/finance/getArrearsTotal', filter),
+
+  /** Where customers may come from. */
+  getAllSource: () =>
+    storeRequest.get('/erp/vip/getAllSource'),
+  selectVipDetail: (vipId: Id) =>
+    storeRequest.get(path`/erp/vip/selectVipDetail?vipId=${vipId}`),
+  getVipFrequencyCardList: (query: PunchCardQuery) =>
+    storeRequest.get<PagedReply<unknown>>('/erp/vip/getVipFrequencyCardList', { params: query }),
+
+  repairStatisticsData: (query: RepairAnalysisQuery) =>
+    storeRequest.post<PagedReply<unknown>>('/erp/repair/repairStatisticsData', query),
+  procurementAnalysisDetail: (query: AnalysisQuery) =>
+    storeRequest.post<PagedReply<PurchaseAnalysisRow>>('/erp/statistics/procurementAnalysisDetail', query),
+  procurementAnalysisSum: (period: AnalysisPeriod) =>
+    storeRequest.post('/erp/statistics/procurementAnalysisSum', period),
+  sellAnalysisDetail: (query: AnalysisQuery) =>
+    storeRequest.post<PagedReply<SalesAnalysisRow>>('/erp/statistics/sellAnalysisDetail', query),
+  sellAnalysisSum: (period: AnalysisPeriod) =>
+    storeRequest.post('/erp/statistics/sellAnalysisSum', period),
+}

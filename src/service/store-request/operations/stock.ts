@@ -1,0 +1,57 @@
+import type { ProductPropertyGroup } from '@/records/catalogue'
+import type { MonthAccounts } from '@/records/finance'
+import type { QualityReport } from '@/records/quality'
+import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { OutboundRequest } from '@/records/sales'
+import type { ImportQuery, ImportSource, MachineChange, StoreMachine } from '@/records/stock'
+import { withId } from '@/framework'
+import { path } from '../../path'
+import { storeRequest } from '../client'
+
+export const stockOperations = {
+  /** "0" asks for what every model has. */
+  getPropertyAll: (productId: Id) =>
+    storeRequest.get<ApiReply<ProductPropertyGroup[]>>(path`/erp/common/product/getPropertyAll/${productId}`),
+
+  getThisMonthAccounts: (query?: { date?: string }) =>
+    storeRequest.get<ApiReply<MonthAccounts>>('/erp/purchase/getThisMonthAccounts', { params: query }),
+  saveMachineReceipt: (machine: Partial<StoreMachine>) =>
+    storeRequest.post('/erp/purchase/saveMachineReceipt', machine),
+  /** `flowId` is a bookkeeping entry that still lacks its machine. */
+  accountsBindMachineReceipt: (machine: Partial<StoreMachine> & { flowId: Id }) =>
+    storeRequest.post('/erp/purchase/accountsBindMachineReceipt', machine),
+
+  getToBeStoreListBySource: (query: ImportQuery) =>
+    storeRequest.get<PagedReply<unknown>>('/erp/purchase/getToBeStoreListBySource', { params: query }),
+  getToBeInventoryNum: (query: { source: ImportSource }) =>
+    storeRequest.get<ApiReply<number>>('/erp/machine/getToBeInventoryNum', { params: query }),
+  /** Takes over a machine that waits in such a list. */
+  saveVarIdotMachineReceipt: (machine: MachineChange) =>
+    storeRequest.post('/erp/purchase/saveVarIdotMachineReceipt', machine),
+
+  /** Rejects when the IMEI is in stock; the machine named doesn't count. */
+  checkStockImei: (query: { imei: string, machineId?: Id }) =>
+    storeRequest.get('/erp/check/checkImei', { params: query }),
+  getMachineDetailByImei: (query: { imei: string }) =>
+    storeRequest.get<ApiReply<StoreMachine[]>>('/erp/stock/getMachineDetailByImei', { params: query }),
+  getMachineById: (machineId: Id | undefined) =>
+    withId(machineId, () => storeRequest.get<ApiReply<StoreMachine>>(path`/erp/stock/getMachineById/${machineId!}`)),
+  getMachineByIdV2: (machineId: Id) =>
+    storeRequest.get<ApiReply<StoreMachine>>(path`/erp/stock/getMachineById/v2/${machineId}`),
+  getOrderCheckDetail: (machineId: Id) =>
+    storeRequest.get<ApiReply<QualityReport | null>>(path`/erp/orderCheck/getOrderCheckDetail?machineId=${machineId}`),
+
+  updateBaseProperty: (change: MachineChange) =>
+    storeRequest.put('/erp/machine/updateBaseProperty', change),
+  delMachine: (machineIds: Id[]) =>
+    storeRequest.delete('/erp/machine/delMachine', machineIds),
+  /** Into the mini-shop. */
+  groundingBatch: (machineIds: Id[]) =>
+    storeRequest.put('/erp/machine/groundingBatch', machineIds),
+  /** Out of the mini-shop. */
+  offShelfBatch: (machineIds: Id[]) =>
+    storeRequest.put('/erp/machine/offShelfBatch', machineIds),
+  /** `data` is the number of the sale. */
+  outboundMachineBatch: (sale: OutboundRequest) =>
+    storeRequest.post<ApiReply<string>>('/erp/sell/outboundMachineBatch', sale),
+}

@@ -1,0 +1,32 @@
+import type { ApiReply, Id } from '@/records/reply'
+import type { ShipFromAddress, XianyuShopQuery, XianyuStore } from '@/records/xianyu'
+import { path } from '../../path'
+import { storeRequest } from '../client'
+
+export const xianyuOperations = {
+  /** With their authorisations, which run out. */
+  getStoreAllList: () =>
+    storeRequest.get<ApiReply<XianyuStore[]>>('/erp/xy/store/getStoreAllList'),
+  getStoreList: () =>
+    storeRequest.get<ApiReply<XianyuStore[]>>('/erp/xy/store/getStoreList'),
+  /** `msg` is the address of a page for the system browser. */
+  getXyStoreAuthorizeLink: (query: { storeId: Id }) =>
+    storeRequest.get('/erp/xy/getXyStoreAuthorizeLink', { params: query }),
+  /** Lets a linked shop publish goods. */
+  getOpenUserAuthorizeBuy: (query: { storeId: Id }) =>
+    storeRequest.get('/erp/xy/getOpenUserAuthorizeBuy', { params: query }),
+  updateSendAddress: (address: ShipFromAddress & XianyuShopQuery) =>
+    storeRequest.post('/erp/xy/store/updateSendAddress', address),
+
+  getAllHeadStatistics: () =>
+    storeRequest.get('/erp/xy/product/getAllHeadStatistics'),
+  /** Publishes a draft, or goods taken off sale. */
+  xyListingPush: (id: Id) =>
+    storeRequest.put(path`/erp/xy/product/listingPush/${id}`),
+  /** Publishes goods that came back from a buyer. */
+  afterSalesPush: (id: Id) =>
+    storeRequest.put(path`/erp/xy/product/afterSalesPush/${id}`),
+  /** The text that ends every description. */
+  getDesc: () =>
+    storeRequest.get<ApiReply<string | null>>('/erp/xy/desc/getDesc'),
+}

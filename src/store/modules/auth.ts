@@ -1,0 +1,135 @@
+import type { ApiReply } from '@/records/reply'
+import type { AccountInfo, LoginRequest } from '@/records/session'
+import type { RequestClient } from '@/service/client'
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { protectedStorage } from '@/platform/protected-storage'
+import { storage } from '@/platform/storage'
+import { companyRequest } from '@/service/company-request/client'
+import { storeRequest } from '@/service/store-request/client'
+import { useInboundBasket, useOutboundBasket } from './baskets'
+import { useCompanyXianyuStore } from './company-xianyu'
+import { useStorePermissionStore } from './store-permission'
+import { useCompanyUserInfoStore, useStoreUserInfoStore } from './user-info'
+import { useStoreWallet } from './wallet'
+
+export interface SignIn extends AccountInfo {
+  /** Answer and id of a picture captcha. */
+  code?: string
+  uuid?: string
+  /** Remember the account, or forget the one remembered. */
+  storagePassword?: boolean
+}
+
+type TokenReply = ApiReply<{ access_token: string }>
+
+interface SessionOf {
+  edition: 'store' | 'company'
+  request: () => RequestClient
+  userInfo: () => { updateUserInfo: () => Promise<unknown>, clearUserInfo: () => void }
+  /** Goes on beside the sign-in. */
+  updatePermission: () => Promise<unknown>
+  /** At most one edition has a session. */
+  endOther: () => void
+  clearMore?: () => void
+  /** What a sign-out takes along, and a session that ended by itself leaves. */
+  emptyBasket: () => void
+}
+
+/** Where the remembered accounts lie in the protected storage. */
+export const accountKeys = ['store-accountInfo', 'company-accountInfo']
+
+function useSession({ edition, request, userInfo, updatePermission, endOther, clearMore, emptyBasket }: SessionOf) {
+  const tokenKey = `${edition}-token`
+  const accountKey = `${edition}-accountInfo`
+
+  const token = ref(storage.get<string>(tokenKey) ?? '')
+  const accountInfo = ref<Partial<AccountInfo>>(protectedStorage.get<AccountInfo>(accountKey) ?? {})
+  const isLogin = computed(() => token.value !== '')
+
+  // An earlier install kept the account in the plain storage.
+  const plainAccount = storage.get<AccountInfo>(accountKey)
+  if (plainAccount) {
+    if (!accountInfo.value.account)
+      setAccountInfo(plainAccount)
+    storage.remove(accountKey)
+  }
+
+  function setAccountInfo(info: AccountInfo) {
+    accountInfo.value = info
+    protectedStorage.set(accountKey, info)
+  }
+
+  async function userLogin({ account, password, code, uuid, storagePassword }: SignIn) {
+    const form: LoginRequest = { username: account, password, ...(code && { code }), ...(uuid && { uuid }) }
+    const { data } = await request().post<TokenReply>('/auth/login', form)
+    token.value = data.access_token
+    storage.set(tokenKey, token.value)
+    endOther()
+
+    if (storagePassword) {
+      setAccountInfo({ account, password })
+    }
+    else {
+      accountInfo.value = {}
+      protectedStorage.remove(accountKey)
+    }
+
+    await userInfo().updateUserInfo()
+    updatePermission().catch(() => {})
+  }
+
+  function clearStorage() {
+    token.value = ''
+    storage.remove(tokenKey)
+    userInfo().clearUserInfo()
+    clearMore?.()
+  }
+
+  /** When the back office doesn't answer, the session stays. */
+  async function userLogOut() {
+    const reply = await request().delete('/auth/logout')
+    clearStorage()
+    emptyBasket()
+    return reply
+  }
+
+  return { token, accountInfo, isLogin, setAccountInfo, userLogin, clearStorage, userLogOut }
+}
+
+export const useStoreAuthStore = defineStore('store-auth-store', () => {
+  const session = useSession({
+    edition: 'store',
+    request: () => storeRequest,
+    userInfo: useStoreUserInfoStore,
+    updatePermission: () => useStorePermissionStore().updatePermission(),
+    endOther: () => useCompanyAuthStore().clearStorage(),
+    clearMore() {
+      storage.remove('store-matchine-pj-outbound')
+      useStoreWallet().clearData()
+    },
+    emptyBasket() {
+      for (const key of ['storage_mall_switch_key', 'storage_xianyu_switch_key', 'storage_findgoods_switch_key', 'store-repair'])
+        storage.remove(key)
+      useOutboundBasket().cleanDataList()
+    },
+  })
+
+  /** A visitor's token lives in memory only. */
+  async function touristLogin() {
+    const { data } = await storeRequest.post<TokenReply>('/auth/getVisitorToken')
+    session.token.value = data.access_token
+    useStoreUserInfoStore().updateUserInfo().catch(() => {})
+  }
+
+  return { ...session, touristLogin }
+})
+
+export const useCompanyAuthStore = defineStore('company-auth-store', () => useSession({
+  edition: 'company',
+  request: () => companyRequest,
+  userInfo: useCompanyUserInfoStore,
+  updatePermission: () => useCompanyXianyuStore().updatePermission(),
+  endOther: () => useStoreAuthStore().clearStorage(),
+  emptyBasket: () => useInboundBasket().cleanDataList(),
+}))

@@ -1,0 +1,83 @@
+import type { OutboundDraft, PurchaseDraft } from '@/records/baskets'
+import type { Id } from '@/records/reply'
+import { defineStore } from 'pinia'
+import { computed, shallowRef } from 'vue'
+import { storage } from '@/platform/storage'
+import { companyRequest } from '@/service/company-request/client'
+import { useCompanyUserInfoStore, useStoreUserInfoStore } from './user-info'
+
+interface Owned<List> {
+  owner: string
+  dataList: List
+}
+
+/** A list that survives restarts and is found again only by the user who filled it. */
+function useOwnedList<List extends object>(key: string, empty: List, user: () => { tenantId?: Id, userId?: Id }) {
+  const owner = () => `${user().tenantId}/${user().userId}`
+  const stored = storage.get<Owned<List> | List>(key)
+  const kept = shallowRef<Owned<List> | undefined>(
+    // An earlier install kept the bare list.
+    stored && !('owner' in stored) ? { owner: owner(), dataList: stored } : stored as Owned<List> | undefined,
+  )
+
+  return {
+    dataList: computed(() => kept.value?.owner === owner() ? kept.value.dataList : empty),
+    /** In memory at once; completes when it is stored. */
+    async keep(dataList: List) {
+      kept.value = { owner: owner(), dataList }
+      await storage.set(key, kept.value)
+      return dataList
+    },
+    cleanDataList() {
+      kept.value = undefined
+      storage.remove(key)
+    },
+  }
+}
+
+/** What one sale takes out of a store's stock. An empty basket is an empty list. */
+export const useOutboundBasket = defineStore('store-machine-pj-outbound', () => {
+  const { dataList, keep, cleanDataList } = useOwnedList<OutboundDraft | never[]>(
+    'store-matchine-pj-outbound',
+    [],
+    () => useStoreUserInfoStore().userInfo,
+  )
+  return { dataList, setDataList: (draft: OutboundDraft) => keep(draft), cleanDataList }
+})
+
+/** The machines typed in for one company inbound. */
+export const useInboundBasket = defineStore('company-purchase-enter-library-store', () => {
+  const { dataList, keep, cleanDataList } = useOwnedList<PurchaseDraft[]>(
+    'company-purchase-enter-library',
+    [],
+    () => useCompanyUserInfoStore().userInfo,
+  )
+
+  async function updateDataList(draft: PurchaseDraft) {
+    if (!dataList.value.some(({ uuid }) => uuid === draft.uuid)) {
+      console.error('更新失败')
+      throw new Error(`No draft ${draft.uuid}`)
+    }
+    return keep(dataList.value.map(other => other.uuid === draft.uuid ? draft : other))
+  }
+
+  /** False when the IMEI is free, else what to tell the user. */
+  async function checkImei(imei: string, uuid: string): Promise<false | { imei: string, msg: string }> {
+    if (dataList.value.some(draft => draft.uuid !== uuid && draft.imeiNoFirst === imei))
+      return { imei, msg: '手动入库有IMEI重复' }
+    const { msg } = await companyRequest.post('/erp/purchase/checkPurchaseSimpleProductImei', { imeiNoFirst: imei })
+    return msg === '校验成功' ? false : { imei, msg: '库存中有IMEI重复' }
+  }
+
+  return {
+    dataList,
+    dataListTotal: computed(() => dataList.value.length),
+    dataListTotalFee: computed(() =>
+      (dataList.value.reduce((total, { purchaseAmount }) => total + Math.round(Number(purchaseAmount) * 100), 0) / 100).toFixed(2)),
+    setDataList: (drafts: PurchaseDraft[]) => keep([...dataList.value, ...drafts]),
+    updateDataList,
+    removeDataList: (uuids: string[]) => keep(dataList.value.filter(({ uuid }) => !uuids.includes(uuid))),
+    cleanDataList,
+    checkImei,
+  }
+})

@@ -1,0 +1,26 @@
+import type { ApiReply } from '@/records/reply'
+import type { TenantPurview } from '@/records/session'
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { storeRequest } from '@/service/store-request/client'
+
+/** What the tenant may use. */
+export const useStorePermissionStore = defineStore('store-permission-store', () => {
+  const accountDetail = ref<number | null>(0)
+  const elmPermissions = ref<number | null>(0)
+
+  async function updatePermission() {
+    const { data } = await storeRequest.get<ApiReply<TenantPurview>>('/system/tenant/getTenantPurview')
+    accountDetail.value = data.accountDetail
+    elmPermissions.value = data.eleFlag
+    return data
+  }
+
+  return {
+    accountDetail,
+    elmPermissions,
+    showAccountDetail: computed(() => accountDetail.value === 1 || accountDetail.value === null),
+    showElm: computed(() => elmPermissions.value),
+    updatePermission,
+  }
+})

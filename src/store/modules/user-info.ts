@@ -1,0 +1,96 @@
+import type { ApiReply } from '@/records/reply'
+import type { CompanyInfoReply, CompanyUserInfo, MenuRouter, StoreInfoReply, StoreUserInfo } from '@/records/session'
+import { defineStore } from 'pinia'
+import { computed, ref } from 'vue'
+import { storage } from '@/platform/storage'
+import { companyRequest } from '@/service/company-request/client'
+import { storeRequest } from '@/service/store-request/client'
+import { useCompanyAuthStore, useStoreAuthStore } from './auth'
+
+/** A value that outlives a restart; null and absent ones are forgotten. */
+function useStored<Value>(key: string, initial: Value) {
+  const value = ref(storage.get<Value>(key) ?? initial)
+  return {
+    value,
+    keep(now: Value | null | undefined) {
+      value.value = (now ?? initial) as typeof value.value
+      if (now === null || now === undefined)
+        storage.remove(key)
+      else
+        storage.set(key, now)
+    },
+  }
+}
+
+/** A reply that comes after its session has ended must not describe the next user. */
+async function ofThisSession<Reply>(session: () => { token: string }, call: () => Promise<Reply>, keep: (reply: Reply) => void) {
+  const { token } = session()
+  const reply = await call()
+  if (token === session().token)
+    keep(reply)
+  return reply
+}
+
+export const useStoreUserInfoStore = defineStore('store-userinfo-store', () => {
+  const userInfo = useStored<Partial<StoreUserInfo>>('store-userInfo', {})
+  const functionPurviewKey = useStored<string[]>('store-function-purview-Key', [])
+
+  async function updateUserInfo(): Promise<StoreUserInfo> {
+    const reply = await ofThisSession(useStoreAuthStore, () => storeRequest.get<StoreInfoReply>('/system/user/getInfo'), (reply) => {
+      userInfo.keep(reply.user)
+      functionPurviewKey.keep(reply.functionPurviewKey)
+    })
+    return reply.user
+  }
+
+  function clearUserInfo() {
+    userInfo.keep(undefined)
+    functionPurviewKey.keep(undefined)
+  }
+
+  return {
+    userInfo: userInfo.value,
+    functionPurviewKey: functionPurviewKey.value,
+    /** Not signed in: browsing with the visitors' tenant, or without any. */
+    isVisitor: computed(() => ['', '-1001'].includes(String(userInfo.value.value.tenantId ?? ''))),
+    updateUserInfo,
+    clearUserInfo,
+  }
+})
+
+export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () => {
+  const userInfo = useStored<Partial<CompanyUserInfo>>('company-userInfo', {})
+  const routers = useStored<MenuRouter[]>('company-routers', [])
+  const permissions = useStored<string[]>('company-permissions', [])
+  const userDataPermissions = useStored<string[]>('company-userDataPermissions', [])
+
+  async function updateUserInfo(): Promise<CompanyUserInfo> {
+    const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.get<CompanyInfoReply>('/system/user/getInfo'), (reply) => {
+      userInfo.keep(reply.user)
+      permissions.keep(reply.permissionsApp)
+      userDataPermissions.keep(reply.userDataPermissions)
+    })
+    return reply.user
+  }
+
+  async function updateRouters(): Promise<MenuRouter[]> {
+    const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.get<ApiReply<MenuRouter[]>>('/system/app/menu/getRoutersNew'), reply =>
+      routers.keep(reply.data))
+    return reply.data
+  }
+
+  function clearUserInfo() {
+    for (const part of [userInfo, routers, permissions, userDataPermissions])
+      part.keep(undefined)
+  }
+
+  return {
+    userInfo: userInfo.value,
+    routers: routers.value,
+    permissions: permissions.value,
+    userDataPermissions: userDataPermissions.value,
+    updateUserInfo,
+    updateRouters,
+    clearUserInfo,
+  }
+})

@@ -1,0 +1,16 @@
+/** From package.json; the build puts it in. */
+declare const __APP_VERSION__: string
+
+interface ImportMetaEnv {
+  readonly VITE_STORE_BASE_URL: string
+  readonly VITE_WEB_BASE_URL: string
+  readonly VITE_THUMBNAIL_HOST: string
+}
+
+interface Window {
+  /** The native shell puts it here before the app's scripts run. */
+  Capacitor?: {
+    isNativePlatform?: () => boolean
+    getPlatform?: () => string
+  }
+}

@@ -1,0 +1,62 @@
+type Amount = number | string | null | undefined
+
+const digitsOnly = { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative' } as const
+const plain = new Intl.NumberFormat('en-US', { ...digitsOnly, useGrouping: false })
+const grouped = new Intl.NumberFormat('en-US', digitsOnly)
+
+/** Moves the decimal point in the text itself: as a float, 1.15 × 100 is 114.99999999999999. */
+function shift(amount: number | string, places: number) {
+  const [digits, exponent = 0] = String(amount).trim().split('e')
+  return `${digits}e${Number(exponent) + places}`
+}
+
+/** What is no number, such as the mask "***", stays as it is. */
+function format(amount: Amount, places: number, formatter: Intl.NumberFormat) {
+  const text = String(amount ?? '')
+  const decimal = shift(text, places)
+  // A decimal text is formatted digit by digit, never as a float.
+  return Number.isNaN(Number(decimal)) ? text : formatter.format(decimal as `${number}`)
+}
+
+/** Yuan as screens show them: "1,234.50". */
+export const formatAmount = (yuan: Amount) => format(yuan, 0, grouped)
+
+/** Yuan as people type and copy them, "1234.50", or a number to compare with. */
+export function fenToYuan(fen: Amount): string
+export function fenToYuan(fen: Amount, mode: 'number'): number
+export function fenToYuan(fen: Amount, mode?: 'number') {
+  const yuan = format(fen, -2, plain)
+  return mode === 'number' ? Number(yuan) : yuan
+}
+
+/** Whole fen, as text for a request or as a number to compare with. An amount that is empty or can't be read is 0. */
+export function yuanToFen(yuan: Amount): string
+export function yuanToFen(yuan: Amount, mode: 'number'): number
+export function yuanToFen(yuan: Amount, mode?: 'number') {
+  const fen = Math.round(Number(shift(yuan ?? '', 2))) || 0
+  return mode === 'number' ? fen : String(fen)
+}
+
+/** One point, two decimals, no needless zeros. A point at the end stays, so that the user can go on typing. */
+function tidy(text: string) {
+  return text
+    .replace(/^0+(?=\d)/, '')
+    .replace(/[^\d.]/g, '')
+    .replace(/\.{2,}/g, '.')
+    .replace(/^(\d+\.\d+)\.(?:.*\.)?/, '$1')
+    .replace(/(\.\d{2}).*/, '$1')
+}
+
+const withoutFirstPoint = (text: string) => text.replace(/^\./, '')
+
+/** Cleans an amount while it is typed. */
+export const trimAmountInput = (text: string) => tidy(withoutFirstPoint(text))
+
+/** Cleans an amount that may be negative while it is typed. */
+export function trimSignedAmountInput(text: string) {
+  const sign = text.startsWith('-') ? '-' : ''
+  return sign + tidy(withoutFirstPoint(text).replaceAll('-', ''))
+}
+
+/** Cleans a count or an amount while it is typed. One that begins with a point gets the missing zero. */
+export const normalizeNumberInput = (text: string) => tidy(text.replace(/[^\d.]/g, '').replace(/^\./, '0.'))

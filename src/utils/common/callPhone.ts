@@ -1,0 +1,12 @@
+import { toast } from '@/framework'
+import { dial } from '@/platform/phone-call'
+
+export function callPhone(number: string | null | undefined) {
+  if (!number)
+    console.error('No number to call')
+  else if (number.includes('*'))
+    // The back office masks numbers that the operator may not see.
+    toast('暂无权限')
+  else
+    dial(number)
+}

@@ -1,0 +1,6 @@
+import { useCompanyUserInfoStore } from '@/store/modules/user-info'
+import { holdsAny } from './permission'
+
+/** Whether a company operator may see a figure. */
+export const hasSensitivityData = (keys: string[]) =>
+  holdsAny(keys, useCompanyUserInfoStore().userDataPermissions, `hasSensitivityData="['xxxxx','xxxxx']"`)

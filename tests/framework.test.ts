@@ -1,0 +1,288 @@
+import type { Component } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
+import { emit, modal, passes, readAddress, useAppEvent, useBusy, useLatest, useScreen } from '@/framework'
+import ScreenPopup from '@/framework/components/ScreenPopup.vue'
+import { topScreen, userBack } from '@/framework/stack'
+import { launchScreens, screen } from './launch'
+
+declare module '@/framework/events' {
+  interface AppEvents { testPicked: [name: string] }
+}
+declare module '@/framework/channel' {
+  interface ChannelEvents { testSent: [text: string] }
+}
+declare module '@/framework/screen' {
+  interface ScreenMethods { testCall: (text: string) => void }
+}
+
+const first = '/pages/common/login/index'
+const second = '/pages-store/library/delete-record/index'
+const third = '/pages-company/my/help/index'
+const home = '/pages/mall/index/index'
+const stock = '/pages/library/index/index'
+
+/** A screen with a name and buttons. */
+const view = (name: string, setup: (own: ReturnType<typeof useScreen>) => Record<string, () => unknown> | void): Component =>
+  defineComponent(() => {
+    const buttons = setup(useScreen()) ?? {}
+    return () => [h('p', name), ...Object.entries(buttons).map(([text, onClick]) => h('button', { onClick }, text))]
+  })
+
+const route = () => topScreen()!.route
+
+test('a double tap opens one screen, and a screen that was left can no longer navigate', async () => {
+  let late!: () => Promise<unknown>
+  await launchScreens({
+    [first]: view('first', ({ open, redirect }) => {
+      late = () => redirect(third)
+      return { go: () => Promise.all([open(second), open(second)]) }
+    }),
+    [second]: view('second', ({ back }) => ({ back: () => back() })),
+    [third]: view('third', () => {}),
+  })
+
+  await screen.getByText('go').dblClick()
+  await expect.element(screen.getByText('second')).toBeVisible()
+  await late()
+  expect(route()).toBe(second)
+
+  await screen.getByText('back').click()
+  expect(route()).toBe(first)
+})
+
+test('the opened screen reads texts and copies, and a screen that is not in the table does not open', async () => {
+  let query = {}
+  const machine = { imei: '35%20&=', color: undefined, tags: ['新'] }
+  await launchScreens({
+    [first]: view('first', ({ open, openAddress }) => ({
+      go: () => open(second, { id: 7, isNew: false, name: '100% & more', none: null, absent: undefined, machine }),
+      data: () => openAddress(`${second}?name=${encodeURIComponent('iPhone 13 & 14')}&type=`),
+    })),
+    [second]: view('second', (own) => {
+      query = own.query
+    }),
+  })
+
+  await screen.getByText('go').click()
+  await expect.element(screen.getByText('second')).toBeVisible()
+  expect(query).toEqual({ id: '7', isNew: 'false', name: '100% & more', machine: { imei: '35%20&=', tags: ['新'] } })
+
+  await userBack('system')
+  await screen.getByText('data').click()
+  await expect.element(screen.getByText('second')).toBeVisible()
+  expect(query).toEqual({ name: 'iPhone 13 & 14', type: '' })
+  expect(location.href + JSON.stringify(history.state)).not.toContain('iPhone')
+
+  await expect(readAddress('/pages-store/unheard/of')).rejects.toThrow()
+  await expect(readAddress('https://somewhere.example/pages')).rejects.toThrow()
+})
+
+test('screens tell each other of results in order: the one beneath has been shown before it hears', async () => {
+  const heard: string[] = []
+  await launchScreens({
+    [first]: view('first', ({ open, onShow, onHide, expose }) => {
+      onShow(() => heard.push('show'))
+      onHide(() => heard.push('hide'))
+      expose({ testCall: text => heard.push(`called ${text}`) })
+      useAppEvent('testPicked', name => heard.push(`shown hears ${name}`), { whileShown: true })
+      useAppEvent('testPicked', name => heard.push(`always hears ${name}`))
+      return {
+        go: async () => {
+          const opened = await open(second)
+          opened.emit('testSent', 'to the opened')
+          opened.on('testSent', text => heard.push(text))
+        },
+      }
+    }),
+    [second]: view('second', ({ opener, callBelow, back }) => ({
+      done: () => {
+        opener.on('testSent', text => heard.push(text))
+        opener.emit('testSent', 'to the opener')
+        callBelow('testCall', 'below')
+        emit('testPicked', 'early')
+        back()
+        emit('testPicked', 'late')
+      },
+    })),
+  })
+
+  await screen.getByText('go').click()
+  await screen.getByText('done').click()
+  expect(heard).toEqual([
+    'show',
+    'hide',
+    'to the opened',
+    'to the opener',
+    'called below',
+    'always hears early',
+    'show',
+    'shown hears late',
+    'always hears late',
+  ])
+})
+
+test('a user\'s back closes what is open, asks the guard, and leaves the app from the bottom', async () => {
+  const leaveApp = vi.fn()
+  const guard = vi.fn(() => guard.mock.calls.length < 2)
+  const drawer = ref(false)
+  await launchScreens({
+    [first]: view('first', ({ open }) => ({ go: () => open(second) })),
+    [second]: defineComponent(() => {
+      const { guardBack } = useScreen()
+      guardBack(guard)
+      return () => h(ScreenPopup, { 'show': drawer.value, 'onUpdate:show': (show: boolean) => drawer.value = show }, () => 'drawer')
+    }),
+  }, { leaveApp })
+
+  await screen.getByText('go').click()
+  drawer.value = true
+  await expect.element(screen.getByText('drawer')).toBeVisible()
+  const answer = modal({ content: 'Sure?' })
+  await expect.element(screen.getByText('Sure?')).toBeVisible()
+
+  await userBack('system')
+  expect(await answer).toBe(false)
+  await userBack('system')
+  expect(drawer.value).toBe(false)
+  expect(guard).not.toHaveBeenCalled()
+
+  await userBack('system')
+  expect(route()).toBe(second)
+  await expect.element(screen.getByText('drawer')).not.toBeInTheDocument()
+  await screen.getByLabelText('返回').click()
+  expect(guard.mock.calls).toEqual([['system'], ['arrow']])
+  expect(route()).toBe(first)
+
+  await userBack('system')
+  expect(leaveApp).toHaveBeenCalledOnce()
+  expect(route()).toBe(first)
+})
+
+test('leaving after a success locks the screen, so that nothing is done twice', async () => {
+  const saved = vi.fn()
+  await launchScreens({
+    [first]: view('first', ({ open }) => ({ go: () => open(second) })),
+    [second]: view('second', ({ open }) => ({ on: () => open(third) })),
+    [third]: view('third', ({ leave }) => ({
+      save: () => {
+        saved()
+        leave({ toast: 'Saved', after: 300, toastAfter: 'Gone' })
+      },
+    })),
+  })
+
+  await screen.getByText('go').click()
+  await screen.getByText('on').click()
+  const save = await screen.getByText('save').findElement() as HTMLElement
+  save.click()
+  await expect.element(screen.getByText('Saved')).toBeVisible()
+  expect(save.closest('[inert]')).not.toBeNull()
+  await expect.element(screen.getByText('Gone')).toBeVisible()
+  expect(saved).toHaveBeenCalledOnce()
+  expect(route()).toBe(second)
+
+  // Who goes back before the time is up leaves at once, and only one screen.
+  await screen.getByText('on').click()
+  await screen.getByText('save').click()
+  await userBack('system')
+  expect(route()).toBe(second)
+  await new Promise(resolve => setTimeout(resolve, 350))
+  expect(route()).toBe(second)
+})
+
+test('tab screens keep their state and scroll position, but not for another user', async () => {
+  let user = 'one'
+  let loads = 0
+  const tall = (name: string, to: typeof home | typeof stock) => defineComponent(() => {
+    const { switchTab, open, onLoad } = useScreen()
+    const count = ref(0)
+    onLoad(() => void loads++)
+    return () => h('div', { style: 'height: 3000px; padding-top: 500px' }, [
+      h('button', { onClick: () => count.value++ }, `${name} ${count.value}`),
+      h('button', { onClick: () => switchTab(to) }, 'switch'),
+      h('button', { onClick: () => open(second) }, 'open'),
+    ])
+  })
+  await launchScreens({
+    [home]: tall('home', stock),
+    [stock]: tall('stock', home),
+    [second]: view('second', ({ switchTab }) => ({ stock: () => switchTab(stock) })),
+  }, { identity: () => user })
+
+  await screen.getByText('home 0').click()
+  topScreen()!.scroller!.scrollTop = 123
+  await screen.getByText('open').click()
+  await screen.getByText('stock', { exact: true }).click()
+  await screen.getByText('switch').click()
+  await expect.element(screen.getByText('home 1')).toBeVisible()
+  await expect.poll(() => topScreen()!.scroller!.scrollTop).toBe(123)
+  expect(loads).toBe(2)
+
+  user = 'two'
+  await screen.getByText('switch').click()
+  await screen.getByText('switch').click()
+  await expect.element(screen.getByText('home 0')).toBeVisible()
+  expect(loads).toBe(4)
+})
+
+test('pulling down refreshes and reaching the bottom asks for more', async () => {
+  const refresh = vi.fn(() => new Promise(resolve => setTimeout(resolve, 50)))
+  const more = vi.fn()
+  await launchScreens({
+    [first]: defineComponent(() => {
+      const { onPullDown, onReachBottom } = useScreen()
+      onPullDown(refresh)
+      onReachBottom(more)
+      return () => h('div', { style: 'height: 2000px' }, 'content')
+    }),
+  })
+
+  const content = await screen.getByText('content').findElement()
+  const touch = (type: string, clientY: number) => {
+    const touches = [new Touch({ identifier: 1, target: content, clientX: 100, clientY })]
+    content.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, touches, changedTouches: touches }))
+  }
+  touch('touchstart', 100)
+  touch('touchmove', 120)
+  touch('touchmove', 220)
+  touch('touchend', 220)
+  await expect.element(screen.getByText('正在刷新...')).toBeVisible()
+  expect(refresh).toHaveBeenCalledOnce()
+  await expect.element(screen.getByText('正在刷新...')).not.toBeInTheDocument()
+
+  topScreen()!.scroller!.scrollTop = 5000
+  await expect.poll(() => more.mock.calls.length).toBe(1)
+})
+
+test('only the newest call counts, waiting ends on every outcome, and the first broken rule speaks', async () => {
+  let tools!: { latest: ReturnType<typeof useLatest> } & ReturnType<typeof useBusy>
+  await launchScreens({
+    [first]: view('first', () => {
+      tools = { latest: useLatest(), ...useBusy() }
+    }),
+  })
+  const { latest, loading, busy } = tools
+
+  const slow = Promise.withResolvers<string>()
+  const old = latest(() => slow.promise)
+  expect(await latest(async () => 'new')).toBe('new')
+  slow.resolve('old')
+  await expect(old).rejects.toThrow('Superseded')
+
+  const failing = Promise.withResolvers<void>()
+  const both = [busy(() => failing.promise), busy(async () => {})]
+  await both[1]
+  expect(loading.value).toBe(true)
+  failing.reject(new Error('no'))
+  await expect(both[0]).rejects.toThrow('no')
+  expect(loading.value).toBe(false)
+
+  const rules = [
+    [(form: { amount: string }) => form.amount, 'Amount missing'],
+    [(form: { amount: string }) => Number(form.amount) < 100, 'Too much'],
+  ] as const
+  expect(passes(rules, { amount: '20' })).toBe(true)
+  expect(passes(rules, { amount: '' })).toBe(false)
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('Amount missing')
+})

@@ -1,0 +1,149 @@
+import type { Locator, LocatorSelectors } from 'vitest/browser'
+import type { Component } from 'vue'
+import type { BackOffice } from '#back-office/index'
+import type { Route } from '@/framework'
+import type { FrameworkSettings } from '@/framework/stack'
+import { createPinia, setActivePinia } from 'pinia'
+import { onTestFinished } from 'vitest'
+import { locators, page } from 'vitest/browser'
+import { createApp } from 'vue'
+import { createBackOffice } from '#back-office/index'
+import { startApp } from '@/app'
+import { open, relaunch, switchTab } from '@/framework'
+import AppFrame from '@/framework/components/AppFrame.vue'
+import { fail, forgiveReported } from '@/framework/errors'
+import { resetFeedback } from '@/framework/feedback'
+import { findRoute } from '@/framework/routes'
+import { navigation, startStack } from '@/framework/stack'
+import { protectedStorage } from '@/platform/protected-storage'
+import { resetStandIn } from '@/platform/stand-in'
+import { useTransport } from '@/service/transport'
+
+declare module 'vitest/browser' {
+  interface LocatorSelectors {
+    /** Leaves out what lies on a screen beneath. */
+    seen: () => Locator
+  }
+}
+locators.extend({ seen: () => 'visible=true' })
+
+/** Finds only what a person sees. */
+export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPlaceholder' | 'getByLabelText' | 'getByAltText'> = {
+  getByText: (...args) => page.getByText(...args).seen(),
+  getByRole: (...args) => page.getByRole(...args).seen(),
+  getByPlaceholder: (...args) => page.getByPlaceholder(...args).seen(),
+  getByLabelText: (...args) => page.getByLabelText(...args).seen(),
+  getByAltText: (...args) => page.getByAltText(...args).seen(),
+}
+
+export const accounts = {
+  administrator: { edition: 'store', username: '13800138000' },
+  clerk: { edition: 'store', username: '13800138001' },
+  company: { edition: 'company', username: 'demo' },
+  companyClerk: { edition: 'company', username: 'demo2' },
+} as const
+
+export type Account = keyof typeof accounts
+
+async function signIn(backOffice: BackOffice, account: Account) {
+  const { edition, username } = accounts[account]
+  const path = edition === 'store' ? '/lite-api/auth/login' : '/web-api/auth/login'
+  const reply = await backOffice.fetch(new Request(new URL(path, location.href), {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ username, password: '123456' }),
+  }))
+  localStorage.setItem(`${edition}-token`, JSON.stringify((await reply.json()).data.access_token))
+}
+
+let stop: (() => void) | undefined
+
+async function start(backOffice: BackOffice) {
+  stop?.()
+  document.body.innerHTML = '<div id="app"></div>'
+  let running = true
+  useTransport(async (address, init) => {
+    const reply = await backOffice.fetch(new Request(address, init))
+    // An app that has ended hears no more, and so asks nothing of the next one's back office.
+    return running ? reply : new Promise(() => {})
+  })
+  const stopApp = await startApp(document.querySelector('#app')!)
+  await landed()
+  stop = () => {
+    running = false
+    stopApp()
+  }
+}
+
+interface LaunchOptions {
+  /** Whose session the phone holds; without one the app shows its sign-in screen. */
+  as?: Account
+  /** Opened above the screen on which the user lands. */
+  open?: Route
+  query?: object
+  /** Prepares the back office before the app starts. */
+  prepare?: (backOffice: BackOffice) => void
+}
+
+/** Starts the real app on a phone of its own: fresh storage, page stack, stores and back office. */
+export async function launch({ as, open: route, query, prepare }: LaunchOptions = {}) {
+  localStorage.clear()
+  protectedStorage.clear()
+  resetStandIn()
+
+  const backOffice = createBackOffice()
+  if (as)
+    await signIn(backOffice, as)
+  backOffice.requests.length = 0
+  prepare?.(backOffice)
+
+  await start(backOffice)
+  onTestFinished(() => {
+    stop?.()
+    stop = undefined
+  })
+  if (route) {
+    await ((await findRoute(route)).tab === undefined ? open(route, query) : switchTab(route))
+  }
+  return { screen, backOffice, restart: () => start(backOffice) }
+}
+
+/** The entry screen has made its choice, or found no way. */
+async function landed() {
+  const deciding = () => {
+    const entry = document.querySelector('[data-route="/pages/common/init/index"]')
+    return navigation.moving || (entry && !entry.textContent.includes('刷新重试'))
+  }
+  while (deciding())
+    await new Promise(resolve => setTimeout(resolve, 5))
+}
+
+/** Starts the frame with screens of the test's own, each under a route of the table. */
+export async function launchScreens(screens: { [route in Route]?: Component }, settings: Partial<FrameworkSettings> = {}) {
+  stop?.()
+  document.body.innerHTML = '<div id="app"></div>'
+  const loaders = Object.fromEntries(Object.entries(screens).map(([route, component]) =>
+    [`/src${route}.vue`, async () => ({ default: component })]))
+  const load = async () => loaders
+
+  const app = createApp(AppFrame)
+  const pinia = createPinia()
+  app.use(pinia)
+  setActivePinia(pinia)
+  app.config.errorHandler = fail
+  resetFeedback()
+  startStack({
+    screens: { 'pages': load, 'pages-store': load, 'pages-company': load },
+    identity: () => 'somebody',
+    leaveApp: () => {},
+    ...settings,
+  })
+  app.mount('#app')
+  const stopForgiving = forgiveReported()
+  stop = () => {
+    stopForgiving()
+    app.unmount()
+  }
+  onTestFinished(() => stop?.())
+  await relaunch(Object.keys(screens)[0] as Route)
+}

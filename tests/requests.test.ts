@@ -1,0 +1,103 @@
+import { expect, test, vi } from 'vitest'
+import { RequestFailure } from '@/service/client'
+import { CompanyApi, companyRequest } from '@/service/company-request'
+import { encodeQueryParams } from '@/service/query'
+import { parseReply } from '@/service/reply-text'
+import { StoreApi, storeRequest } from '@/service/store-request'
+import { launch, screen } from './launch'
+
+test.each([
+  [{ a: 1, b: null }, '?a=1'],
+  [{ a: null, b: undefined }, ''],
+  [{ ids: [3, 4] }, '?ids%5B0%5D=3&ids%5B1%5D=4'],
+  [{ name: 'a b&c', empty: '', flag: false }, '?name=a%20b%26c&empty=&flag=false'],
+])('the query of %o', (params, text) => expect(encodeQueryParams(params)).toBe(text))
+
+test('long ids stay exact, and what is no record is no reply', () => {
+  const reply = parseReply(`{"code":200,"data":{"id":1871234567890123456,"short":12,"price":0.123456789012345000,"text":"1871234567890123456 \\" 1"}}`)
+  expect(reply?.data).toEqual({ id: '1871234567890123456', short: 12, price: 0.123456789012345, text: '1871234567890123456 " 1' })
+  for (const text of ['', 'null', '[1]', '<html>'])
+    expect(parseReply(text)).toBeUndefined()
+})
+
+test('each edition sends its own headers, and ids travel as one part of the path', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  await screen.getByText('陈志强').findElement()
+  backOffice.requests.length = 0
+
+  const asked = [
+    StoreApi.getStoreVO({ tenantId: 1 }),
+    StoreApi.switchTemplate('7/../8?x', 3),
+    CompanyApi.getMallStoreInfo(),
+    storeRequest.upload('/third/api/common/hw_obs/uploadFile', { filePath: 'data:text/plain,photo', name: 'file', formData: { orderId: 5 } }),
+  ]
+  await Promise.allSettled(asked)
+  const [hidden, path, company, upload] = backOffice.requests
+
+  expect(hidden.headers).toMatchObject({ authorization: '', plat_source: 'APP', app_version: expect.stringMatching(/^\d/) })
+  expect(hidden.query).toEqual({ tenantId: '1' })
+  expect(path.path).toBe('/erp/print/switchTemplate/7%2F..%2F8%3Fx')
+  expect(path.headers.authorization).toMatch(/^Bearer ./)
+  expect(path.headers).not.toHaveProperty('plattype')
+  expect(JSON.parse(decodeURIComponent(company.headers.plattype))).toMatchObject({ type: 'APP', osName: 'android' })
+  expect(company.headers.authorization).toBe('')
+  expect(upload.body.orderId).toBe('5')
+  expect(await upload.body.file.text()).toBe('photo')
+})
+
+test.each([
+  [{ code: 500, msg: '库存不足' }, '库存不足'],
+  [{ code: 500, msg: '' }, '系统错误，请稍后再试'],
+  [{ code: 4001 }, 'IP封禁，请稍候再试'],
+  [{ code: 10101, msg: 'anything' }, '系统升级中，请稍后再试'],
+  [{ code: 5003, msg: '授权过期' }, undefined],
+  [undefined, '请检查网络连接'],
+])('a reply %o tells the user: %s', async (reply, message) => {
+  const { backOffice } = await launch()
+  backOffice.answer('GET', '/erp/wallet/info', () => {
+    if (!reply)
+      throw new Error('Connection lost')
+    return reply
+  })
+  const failure = await StoreApi.getWalletInfo().catch((error: unknown) => error)
+  expect(failure).toBeInstanceOf(RequestFailure)
+  expect((failure as RequestFailure).code).toBe(reply?.code)
+  if (message)
+    await expect.element(screen.getByRole('alert')).toHaveTextContent(message)
+  else
+    expect(screen.getByRole('alert').query()).toBeNull()
+})
+
+test('a request without an answer ends after a minute', async () => {
+  const { backOffice } = await launch()
+  backOffice.answer('GET', '/erp/wallet/info', () => new Promise(() => {}))
+  vi.useFakeTimers()
+  const asked = expect(StoreApi.getWalletInfo()).rejects.toBeInstanceOf(RequestFailure)
+  await vi.advanceTimersByTimeAsync(60_000)
+  await asked
+  vi.useRealTimers()
+  await expect.element(screen.getByText('请检查网络连接')).toBeVisible()
+})
+
+test('the log keeps secrets to itself', async () => {
+  const written: string[] = []
+  vi.spyOn(console, 'warn').mockImplementation((...parts) => void written.push(parts.join(' ')))
+  const { backOffice } = await launch({ as: 'company' })
+  backOffice.answer('PUT', '/system/user/profile/updateNewPwd', { code: 200, data: { access_token: 'S1' } })
+  await companyRequest.put('/system/user/profile/updateNewPwd?newPassword=S2&code=S3')
+  await storeRequest.post('/auth/login', { username: 'open', password: 'S4', code: 'S5', cardNo: 62270000, list: [{ idCard: 'S6' }] }).catch(() => {})
+  vi.restoreAllMocks()
+  const log = written.join('\n')
+  expect(log).toContain('接口入参：')
+  expect(log).toContain('open')
+  expect(log).not.toMatch(/S\d|62270000|Bearer/)
+})
+
+test.each([undefined, '', 0, 'undefined', 'null'])('a machine without id (%o) is not asked for, and the screen goes back', async (id) => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages/my/index/index' })
+  backOffice.requests.length = 0
+  await expect(StoreApi.getMachineById(id as string)).rejects.toThrow()
+  await screen.getByText('确定').click()
+  await expect.element(screen.getByText('首页开发中')).toBeVisible()
+  expect(backOffice.requests.filter(({ path }) => path.includes('getMachineById'))).toEqual([])
+})

@@ -1,0 +1,160 @@
+import { expect, test, vi } from 'vitest'
+import { relaunch, switchTab } from '@/framework'
+import { topScreen } from '@/framework/stack'
+import { hide, show } from '@/lifecycle'
+import { restartApp } from '@/platform/runtime'
+import { standIn } from '@/platform/stand-in'
+import { storage } from '@/platform/storage'
+import { StoreApi } from '@/service/store-request'
+import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
+import { useStoreUserInfoStore } from '@/store/modules/user-info'
+import { launch, screen } from './launch'
+
+// A page that reloads would take the tests along.
+vi.mock('@/platform/runtime', { spy: true })
+
+async function signIn(account: string, password = '123456') {
+  await screen.getByPlaceholder(/请输入(手机号|账号)/).fill(account)
+  await screen.getByPlaceholder('请输入密码').fill(password)
+  await screen.getByRole('button', { name: '登录' }).click()
+}
+
+const stored = () => Object.keys(localStorage).filter(key => /token|userInfo|routers|permissions|purview/i.test(key)).sort()
+const route = () => topScreen()!.route
+
+test('a store user signs in, signs out and is remembered', async () => {
+  const { backOffice, restart } = await launch()
+
+  await screen.getByRole('button', { name: '登录' }).click()
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('请输入手机号')
+  await signIn('1380013')
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('请输入正确的手机号')
+  expect(backOffice.requests).toHaveLength(0)
+
+  await signIn('13800138000')
+  await screen.getByText('同意并登录').click()
+  await expect.element(screen.getByText('登录成功')).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '首页' })).toHaveAttribute('aria-current', 'page')
+
+  await restart()
+  await expect.element(screen.getByText('陈志强')).toBeVisible()
+  await screen.getByRole('button', { name: '统计' }).click()
+  await expect.element(screen.getByRole('button', { name: '统计' })).toHaveAttribute('aria-current', 'page')
+
+  await screen.getByText('陈志强').click()
+  await screen.getByText('退出当前账号').click()
+  await screen.getByText('取消').click()
+  await screen.getByText('退出当前账号').click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue('13800138000')
+  await expect.element(screen.getByPlaceholder('请输入密码')).toHaveValue('123456')
+  expect(stored()).toEqual([])
+  expect(JSON.stringify(localStorage)).not.toContain('123456')
+})
+
+test('a company user lands on the first screen of the menu, and a store session ends', async () => {
+  const { backOffice, restart } = await launch({ as: 'administrator' })
+  await screen.getByText('陈志强').click()
+  await relaunch('/pages/common/login/index')
+
+  await screen.getByRole('tab', { name: '企业版' }).click()
+  await screen.getByText('记住密码').click()
+  await signIn('demo')
+  await screen.getByText('同意并登录').click()
+  await expect.element(screen.getByText('新订单2个')).toBeVisible()
+  expect(route()).toBe('/pages-company/home/index/index')
+  expect(stored()).toEqual(['company-permissions', 'company-routers', 'company-token', 'company-userDataPermissions', 'company-userInfo'])
+  expect(useCompanyAuthStore().accountInfo).toEqual({})
+
+  await screen.getByRole('button', { name: '库存' }).click()
+  await expect.element(screen.getByRole('button', { name: '库存' })).toHaveAttribute('aria-current', 'page')
+
+  backOffice.answer('GET', '/system/app/menu/getRoutersNew', { code: 200, data: [] })
+  await restart()
+  await expect.element(screen.getByText('没有找到routers菜单，请检查routers')).toBeVisible()
+  await expect.element(screen.getByText('刷新重试')).toBeVisible()
+})
+
+test('an ended session returns to the sign-in screen with its message, a late answer to an older one does not', async () => {
+  const { backOffice, restart } = await launch({ as: 'administrator', open: '/pages/my/index/index' })
+  const notice = '登录已过期 100% & #1'
+
+  const late = Promise.withResolvers<void>()
+  backOffice.answer('GET', '/erp/channel/getListFirst', async () => {
+    await late.promise
+    return { code: 401, msg: 'too late' }
+  })
+  const old = StoreApi.getListFirst({ channelType: '0' })
+
+  backOffice.answer('GET', '/system/user/getInfo', { code: 4002, msg: notice })
+  StoreApi.getShopList().catch(() => {})
+  await expect(useStoreUserInfoStore().updateUserInfo()).rejects.toMatchObject({ code: 4002 })
+  await expect.element(screen.getByText(notice)).toBeVisible()
+  expect(route()).toBe('/pages/common/login/index')
+  await expect.poll(stored).toEqual([])
+  expect(useStoreUserInfoStore().functionPurviewKey).toEqual([])
+
+  backOffice.answer('GET', '/system/user/getInfo', usual => usual())
+  await signIn('13800138001')
+  await screen.getByText('同意并登录').click()
+  await expect.element(screen.getByText('林小芳')).toBeVisible()
+  late.resolve()
+  await expect(old).rejects.toMatchObject({ code: 401 })
+  expect(useStoreAuthStore().isLogin).toBe(true)
+  expect(route()).toBe('/pages/mall/index/index')
+
+  backOffice.endSessions()
+  await restart()
+  await expect.element(screen.getByText('登录状态已过期，请重新登录')).toBeVisible()
+  await expect.poll(route).toBe('/pages/common/login/index')
+})
+
+test('a notice that is a web address shows as a picture, or as a text when there is none', async () => {
+  await launch()
+  const picture = 'http://localhost/nothing.png'
+  await relaunch('/pages/common/login/index', { notifyShow: 'yes', notify: picture })
+  await expect.element(screen.getByRole('alert')).toHaveTextContent(picture)
+})
+
+test('without a network the app offers to try again', async () => {
+  const { backOffice, restart } = await launch({ as: 'administrator' })
+  backOffice.requests.length = 0
+  standIn.network = 'none'
+  await restart()
+  await screen.getByText('刷新重试').click()
+  await expect.element(screen.getByText('无网络，请检查手机网络')).toBeVisible()
+  expect(backOffice.requests).toHaveLength(0)
+
+  standIn.network = 'wifi'
+  await screen.getByText('刷新重试').click()
+  await expect.element(screen.getByText('陈志强')).toBeVisible()
+})
+
+test('a visitor browses the store until the next start', async () => {
+  const { restart } = await launch()
+  await switchTab('/pages/library/index/index')
+  await expect.element(screen.getByText('欢迎使用Zelvo管家进销存~')).toBeVisible()
+  await expect.element(screen.getByText('游客')).toBeVisible()
+  expect(storage.get('store-token')).toBeUndefined()
+  await screen.getByText('点击登录').click()
+  await expect.element(screen.getByPlaceholder('请输入手机号')).toBeVisible()
+
+  await restart()
+  expect(useStoreAuthStore().isLogin).toBe(false)
+})
+
+test.each([
+  ['ios', 1_200_001, true],
+  ['ios', 1_200_000, false],
+  ['android', 9_000_000, false],
+] as const)('on %s, %i ms in the background restart the app: %s', async (system, away, restarts) => {
+  const restart = vi.mocked(restartApp).mockClear().mockImplementation(() => {})
+  vi.useFakeTimers({ toFake: ['Date'] })
+  standIn.system = system
+  hide()
+  vi.setSystemTime(Date.now() + away)
+  show()
+  vi.useRealTimers()
+  expect(restart.mock.calls.length > 0).toBe(restarts)
+  expect(storage.get('backgroundTime')).toBeUndefined()
+})

@@ -1,0 +1,93 @@
+import type { PurchaseDraft } from '@/records/baskets'
+import { expect, test } from 'vitest'
+import { standIn } from '@/platform/stand-in'
+import { storage } from '@/platform/storage'
+import { useStoreAuthStore } from '@/store/modules/auth'
+import { useInboundBasket, useOutboundBasket } from '@/store/modules/baskets'
+import { useLocationStore } from '@/store/modules/location'
+import { useStoreQualityCategoryStore } from '@/store/modules/quality-category'
+import { useStorePermissionStore } from '@/store/modules/store-permission'
+import { useStoreWallet } from '@/store/modules/wallet'
+import { checkStorePermi } from '@/utils/common/permission'
+import { launch, screen } from './launch'
+
+const draft = (uuid: string, imeiNoFirst: string, purchaseAmount: number | string) => ({ uuid, imeiNoFirst, purchaseAmount }) as PurchaseDraft
+
+test('the inbound basket counts, checks and outlives a restart', async () => {
+  const { backOffice, restart } = await launch({ as: 'company' })
+  await screen.getByText('王建国').findElement()
+  const basket = useInboundBasket()
+  await basket.setDataList([draft('a', '111', 100), draft('b', '222', 0.5)])
+  await basket.setDataList([draft('c', '333', '20')])
+  expect([basket.dataListTotal, basket.dataListTotalFee]).toEqual([3, '120.50'])
+
+  await expect(basket.updateDataList(draft('x', '', 0))).rejects.toThrow()
+  await basket.updateDataList(draft('b', '223', 1))
+  await basket.removeDataList(['a'])
+
+  backOffice.requests.length = 0
+  expect(await basket.checkImei('333', 'b')).toEqual({ imei: '333', msg: '手动入库有IMEI重复' })
+  expect(backOffice.requests).toHaveLength(0)
+  const stock = backOffice.answer('POST', '/erp/purchase/checkPurchaseSimpleProductImei', { code: 200, msg: '校验成功' })
+  expect(await basket.checkImei('333', 'c')).toBe(false)
+  stock()
+  backOffice.answer('POST', '/erp/purchase/checkPurchaseSimpleProductImei', { code: 200, msg: '已存在' })
+  expect(await basket.checkImei('444', 'c')).toEqual({ imei: '444', msg: '库存中有IMEI重复' })
+
+  await restart()
+  expect(useInboundBasket().dataList.map(({ uuid }) => uuid)).toEqual(['b', 'c'])
+})
+
+test('an outbound basket is found only by the user who filled it, and is gone after signing out', async () => {
+  await launch({ as: 'administrator' })
+  await screen.getByText('陈志强').findElement()
+  const auth = useStoreAuthStore()
+  const basket = useOutboundBasket()
+  await basket.setDataList({ machineList: [], accessoryList: [] })
+
+  await auth.userLogin({ account: '13800138001', password: '123456' })
+  expect(basket.dataList).toEqual([])
+  await auth.userLogin({ account: '13800138000', password: '123456' })
+  expect(basket.dataList).toEqual({ machineList: [], accessoryList: [] })
+
+  storage.set('storage_mall_switch_key', true)
+  useStoreWallet().setData({ walletId: 1 } as never)
+  useStoreWallet().setData('')
+  expect(useStoreWallet().getWallet).toEqual({ walletId: 1 })
+  await auth.userLogOut()
+  expect(basket.dataList).toEqual([])
+  expect(['storage_mall_switch_key', 'store-matchine-pj-outbound', 'store-wallet', 'store-token'].map(key => storage.get(key)))
+    .toEqual([undefined, undefined, undefined, undefined])
+})
+
+test('the position is asked for once, and a refusal leads to the settings', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  await screen.getByText('陈志强').findElement()
+  const location = useLocationStore()
+  standIn.position = null
+  expect(await location.initLocation(false, false)).toBe('getLocation:fail')
+  expect(screen.getByText('去授权').query()).toBeNull()
+  expect(await location.initLocation()).toBe('getLocation:fail')
+  await screen.getByText('去授权', { exact: true }).click()
+  expect(standIn.departures).toMatchObject([{ text: 'app-settings:' }])
+
+  standIn.position = { latitude: 22.5, longitude: 114 }
+  const place = await location.initLocation()
+  expect(place).toMatchObject({ latitude: 22.5, longitude: 114, city: expect.any(String) })
+  expect(backOffice.requests.at(-1)!.query).toEqual({ location: '22.5,114', refresh: '0' })
+  standIn.position = null
+  expect(await location.initLocation()).toEqual(location.provinceCity)
+})
+
+test('rights: any one asked key passes, a star passes all, nothing asked passes nobody', async () => {
+  await launch({ as: 'clerk' })
+  await screen.getByText('林小芳').findElement()
+  expect([['store_delete', 'syncSell_select'], ['store_delete'], ['SYNCSELL_SELECT'], ['*:*:*'], []].map(checkStorePermi))
+    .toEqual([true, false, false, false, false])
+  await useStoreAuthStore().userLogin({ account: '13800138000', password: '123456' })
+  expect([['anything'], []].map(checkStorePermi)).toEqual([true, false])
+
+  const tenant = useStorePermissionStore()
+  expect([1, null, 0].map(flag => Object.assign(tenant, { accountDetail: flag }).showAccountDetail)).toEqual([true, true, false])
+  expect(['2', 3, 4, 0, ''].map(useStoreQualityCategoryStore().isOpenCategory)).toEqual([true, true, false, false, false])
+})

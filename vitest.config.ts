@@ -1,0 +1,32 @@
+import { execFileSync } from 'node:child_process'
+import process from 'node:process'
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig, mergeConfig } from 'vitest/config'
+import settings from './package.json' with { type: 'json' }
+import { base } from './vite.config.ts'
+
+/** Debian's Chromium is on PATH; another place can be named in CHROMIUM_PATH. */
+function chromium() {
+  return process.env.CHROMIUM_PATH || execFileSync('sh', ['-c', 'command -v chromium || command -v chromium-browser || command -v google-chrome'], { encoding: 'utf8' }).trim()
+}
+
+export default mergeConfig(base, defineConfig({
+  optimizeDeps: {
+    include: Object.keys(settings.dependencies).concat('hono'),
+  },
+  test: {
+    include: ['tests/**/*.test.ts', 'src/**/*.test.ts'],
+    silent: 'passed-only',
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      provider: playwright({
+        launchOptions: { executablePath: chromium() },
+        contextOptions: { hasTouch: true, reducedMotion: 'reduce' },
+      }),
+      instances: [{ browser: 'chromium' }],
+      viewport: { width: 390, height: 844 },
+    },
+  },
+}))
