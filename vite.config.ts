@@ -67,4 +67,5 @@ export default defineConfig({
   ...base,
   plugins: [...base.plugins!, demoBackOffice()],
   build: { target: ['chrome111', 'safari16.4'] },
+  server: { watch: { ignored: ['**/{android,ios,dist,.cache}/**'] } },
 })

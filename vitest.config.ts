@@ -15,8 +15,10 @@ export default mergeConfig(base, defineConfig({
     include: Object.keys(settings.dependencies).concat('hono'),
   },
   test: {
-    include: ['tests/**/*.test.ts', 'src/**/*.test.ts'],
+    // `npm run shots` runs the screens by themselves, to take pictures.
+    include: process.env.SHOTS ? ['tests/shots/*.ts'] : ['tests/**/*.test.ts', 'src/**/*.test.ts'],
     silent: 'passed-only',
+    expect: { poll: { timeout: 5000 } },
     browser: {
       enabled: true,
       headless: true,

@@ -58,21 +58,27 @@ async function signIn(backOffice: BackOffice, account: Account) {
 
 let stop: (() => void) | undefined
 
-async function start(backOffice: BackOffice) {
+/** An empty page before a back office. What ends the last start ends its conversations, too. */
+function prepare(backOffice: BackOffice) {
   stop?.()
   document.body.innerHTML = '<div id="app"></div>'
   let running = true
   useTransport(async (address, init) => {
     const reply = await backOffice.fetch(new Request(address, init))
-    // An app that has ended hears no more, and so asks nothing of the next one's back office.
     return running ? reply : new Promise(() => {})
   })
-  const stopApp = await startApp(document.querySelector('#app')!)
-  await landed()
-  stop = () => {
-    running = false
-    stopApp()
+  return (stopApp: () => void) => {
+    stop = () => {
+      running = false
+      stopApp()
+    }
   }
+}
+
+async function start(backOffice: BackOffice) {
+  const endWith = prepare(backOffice)
+  endWith(await startApp(document.querySelector('#app')!))
+  await landed()
 }
 
 interface LaunchOptions {
@@ -82,11 +88,11 @@ interface LaunchOptions {
   open?: Route
   query?: object
   /** Prepares the back office before the app starts. */
-  prepare?: (backOffice: BackOffice) => void
+  before?: (backOffice: BackOffice) => void
 }
 
 /** Starts the real app on a phone of its own: fresh storage, page stack, stores and back office. */
-export async function launch({ as, open: route, query, prepare }: LaunchOptions = {}) {
+export async function launch({ as, open: route, query, before }: LaunchOptions = {}) {
   localStorage.clear()
   protectedStorage.clear()
   resetStandIn()
@@ -95,7 +101,7 @@ export async function launch({ as, open: route, query, prepare }: LaunchOptions 
   if (as)
     await signIn(backOffice, as)
   backOffice.requests.length = 0
-  prepare?.(backOffice)
+  before?.(backOffice)
 
   await start(backOffice)
   onTestFinished(() => {
@@ -120,8 +126,8 @@ async function landed() {
 
 /** Starts the frame with screens of the test's own, each under a route of the table. */
 export async function launchScreens(screens: { [route in Route]?: Component }, settings: Partial<FrameworkSettings> = {}) {
-  stop?.()
-  document.body.innerHTML = '<div id="app"></div>'
+  const backOffice = createBackOffice()
+  const endWith = prepare(backOffice)
   const loaders = Object.fromEntries(Object.entries(screens).map(([route, component]) =>
     [`/src${route}.vue`, async () => ({ default: component })]))
   const load = async () => loaders
@@ -140,10 +146,11 @@ export async function launchScreens(screens: { [route in Route]?: Component }, s
   })
   app.mount('#app')
   const stopForgiving = forgiveReported()
-  stop = () => {
+  endWith(() => {
     stopForgiving()
     app.unmount()
-  }
+  })
   onTestFinished(() => stop?.())
   await relaunch(Object.keys(screens)[0] as Route)
+  return { backOffice }
 }

@@ -1,0 +1,149 @@
+import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { defineComponent, h, nextTick, ref } from 'vue'
+import TextField from '@/components/TextField.vue'
+import ZvAdsorb from '@/components/zv-adsorb/zv-adsorb.vue'
+import ZvImageVerifyCode from '@/components/zv-image-verify-code/zv-image-verify-code.vue'
+import ZvLoading from '@/components/zv-loading/zv-loading.vue'
+import ZvSegtab from '@/components/zv-segtab/zv-segtab.vue'
+import { useElementRect } from '@/composables/useElementRect'
+import { toast, wait } from '@/framework'
+import { userBack } from '@/framework/stack'
+import { launch, launchScreens, screen } from './launch'
+
+const route = '/pages/common/login/index'
+const show = (render: () => unknown) => launchScreens({ [route]: defineComponent(() => render as () => null) })
+
+test.each([
+  // Takes part in co-selling, new orders, registration open: the tag.
+  [true, 0, 'true', ''],
+  [true, 5, '', '新订单5个'],
+  [false, 0, 'true', '一机六卖，抢先报名'],
+  [false, 3, 'true', '新订单3个'],
+  [false, 3, 'false', ''],
+])('company tab bar: co-selling %s, %i orders, open "%s" shows "%s"', async (isOpen, orders, registration, tag) => {
+  await launch({
+    as: 'company',
+    before(backOffice) {
+      backOffice.answer('GET', '/erp/syncSell/getSyncSellStatus', { code: 200, data: { isOpen } })
+      backOffice.answer('GET', '/erp/syncSell/getOrderDeliveryCount', { code: 200, data: orders })
+      backOffice.answer('GET', '/system/config/configKey/tongshou.open', { code: 200, msg: registration })
+    },
+  })
+  await expect.element(screen.getByRole('button', { name: /同售/ })).toHaveTextContent(`${tag} 同售`.trim())
+})
+
+test('a loaded text that is longer than typing allows stays whole', async () => {
+  const name = ref('七个字的名称呀')
+  await show(() => h(TextField, { 'modelValue': name.value, 'onUpdate:modelValue': (text?: string | number) => name.value = String(text), 'maxlength': 4, 'placeholder': 'name' }))
+  const field = screen.getByPlaceholder('name')
+  await expect.element(field).toHaveValue('七个字的名称呀')
+  await userEvent.clear(field)
+  await userEvent.type(field, 'abcdef')
+  expect(name.value).toBe('abcd')
+})
+
+test('the end of a wait leaves the message just shown', async () => {
+  await show(() => 'content')
+  const done = wait('正在打印...')
+  await expect.element(screen.getByText('正在打印...')).toBeVisible()
+  toast('打印成功')
+  done()
+  await expect.element(screen.getByText('正在打印...')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('打印成功')).toBeVisible()
+})
+
+test('the busy overlay takes every touch but not the way back', async () => {
+  const tapped = vi.fn()
+  const leaveApp = vi.fn()
+  await launchScreens({
+    [route]: defineComponent(() => () => [h('button', { onClick: tapped, style: 'position: absolute; inset: 0' }, 'tap'), h(ZvLoading, { loading: true })]),
+  }, { leaveApp })
+  await expect.element(screen.getByText('正在处理...')).toBeVisible()
+  const { left, top } = screen.getByText('tap').element().getBoundingClientRect()
+  expect(document.elementFromPoint(left + 10, top + 10)!.textContent).toContain('正在处理...')
+  await userBack('system')
+  expect(leaveApp).toHaveBeenCalled()
+})
+
+test('the segment "3" is a button, the others are choices', async () => {
+  const events: string[] = []
+  await show(() => h(ZvSegtab, {
+    'list': [{ id: '1', text: '二手' }, { id: '2', text: '新机' }, { id: '3', text: '配件' }],
+    'onUpdate:modelValue': (id: string) => events.push(`chosen ${id}`),
+    'onChange': (id: string) => events.push(`changed ${id}`),
+  }))
+  await screen.getByText('新机').click()
+  await screen.getByText('配件').click()
+  expect(events).toEqual(['chosen 2', 'changed 2', 'changed 3'])
+})
+
+test('the floating button settles at the nearer side, and a drag is no tap', async () => {
+  const tapped = vi.fn()
+  await show(() => h(ZvAdsorb, { label: '总店', onClick: tapped }))
+  const button = screen.getByRole('button', { name: '总店' })
+  const element = await button.findElement()
+  const place = () => {
+    const { left, right, top, bottom } = element.getBoundingClientRect()
+    return [left, innerWidth - right, top, innerHeight - bottom].map(Math.round)
+  }
+  expect(place()[0]).toBe(Math.round(20 * innerWidth / 750))
+
+  const drag = async (x: number, y: number) => {
+    const { left, top, width } = element.getBoundingClientRect()
+    const at = (type: string, clientX: number, clientY: number) =>
+      element.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, clientX, clientY }))
+    vi.spyOn(element as HTMLElement, 'setPointerCapture').mockImplementation(() => {})
+    at('pointerdown', left + width / 2, top + width / 2)
+    at('pointermove', x, y)
+    await nextTick()
+    at('pointerup', x, y)
+    ;(element as HTMLElement).click()
+  }
+  await drag(innerWidth / 2 + 2, 2000)
+  await expect.poll(() => place().slice(1)).toEqual([10, expect.any(Number), 0])
+  await drag(innerWidth / 2, -50)
+  await expect.poll(() => [place()[0], place()[2]]).toEqual([10, 0])
+  expect(tapped).not.toHaveBeenCalled()
+  await button.click()
+  expect(tapped).toHaveBeenCalledOnce()
+})
+
+test('the captcha answer goes with the picture that was seen', async () => {
+  const answered = vi.fn()
+  const open = ref(false)
+  const { backOffice } = await launchScreens({
+    [route]: defineComponent(() => () => h(ZvImageVerifyCode, { 'show': open.value, 'onUpdate:show': (now: boolean) => open.value = now, 'onSubmit': answered })),
+  })
+  let pictures = 0
+  backOffice.answer('GET', '/code', () => ({ code: 200, img: 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', uuid: `u${++pictures}` }))
+  open.value = true
+
+  await screen.getByText('确认').click()
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('请输入图片验证码')
+  await screen.getByPlaceholder('请输入图片验证码').fill('x7k2')
+  await screen.getByLabelText('换一张图片').click()
+  await expect.poll(() => pictures).toBe(2)
+  await screen.getByText('确认').click()
+  expect(answered.mock.calls).toEqual([[{ codeValue: 'x7k2', uuid: 'u2' }]])
+
+  open.value = false
+  await expect.element(screen.getByText('确认')).not.toBeInTheDocument()
+  open.value = true
+  await expect.element(screen.getByPlaceholder('请输入图片验证码')).toHaveValue('')
+})
+
+test('elements are measured by themselves, and what matches nothing changes nothing', async () => {
+  let rects!: ReturnType<typeof useElementRect>
+  await launchScreens({
+    [route]: defineComponent(() => {
+      rects = useElementRect('.rect', true)
+      return () => [1, 2].map(id => h('div', { 'class': 'rect', 'id': `r${id}`, 'data-n': id, 'style': `height: ${id * 10}px` }))
+    }),
+  })
+  await expect.poll(() => rects.allSize.map(({ height }) => height)).toEqual([10, 20])
+  expect(rects.size).toMatchObject({ id: 'r1', dataset: { n: '1' } })
+  document.querySelectorAll('.rect').forEach(element => element.removeAttribute('class'))
+  rects.init()
+  expect([rects.allSize.length, rects.size.id]).toEqual([0, 'r1'])
+})
