@@ -2,7 +2,7 @@ import type { PurchaseDraft } from '@/records/baskets'
 import { expect, test } from 'vitest'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
-import { useStoreAuthStore } from '@/store/modules/auth'
+import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useInboundBasket, useOutboundBasket } from '@/store/modules/baskets'
 import { useLocationStore } from '@/store/modules/location'
 import { useStoreQualityCategoryStore } from '@/store/modules/quality-category'
@@ -58,6 +58,13 @@ test('an outbound basket is found only by the user who filled it, and is gone af
   expect(basket.dataList).toEqual([])
   expect(['storage_mall_switch_key', 'store-matchine-pj-outbound', 'store-wallet', 'store-token'].map(key => storage.get(key)))
     .toEqual([undefined, undefined, undefined, undefined])
+})
+
+test('a sign-in ends the other edition\'s session even when the user record does not come', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  backOffice.answer('GET', '/system/user/getInfo', { code: 500, msg: '系统繁忙' })
+  await expect(useCompanyAuthStore().userLogin({ account: 'demo', password: '123456' })).rejects.toMatchObject({ code: 500 })
+  expect([storage.get('store-token'), storage.get('store-userInfo'), useCompanyAuthStore().isLogin]).toEqual([undefined, undefined, true])
 })
 
 test('the position is asked for once, and a refusal leads to the settings', async () => {

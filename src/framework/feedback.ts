@@ -13,7 +13,7 @@ export interface ModalOptions {
   confirmText?: string
   /** Empty for a modal that only informs. */
   cancelText?: string
-  /** The edition's colour, yellow unless given. */
+  /** Of the confirm button. */
   color?: string
 }
 

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import type { Screen } from './stack'
-import { onMounted, onScopeDispose, ref } from 'vue'
+import { computed, onMounted, onScopeDispose, ref } from 'vue'
 import { runHooks } from './stack'
 
 const enough = 50
@@ -52,5 +52,7 @@ export function usePullDown(scroller: Readonly<Ref<HTMLElement | null>>, screen:
   })
   onScopeDispose(() => from = undefined)
 
-  return { pulled, refreshing }
+  const hint = computed(() => refreshing.value ? '正在刷新...' : pulled.value < enough ? '下拉刷新' : '松开刷新')
+
+  return { pulled, hint }
 }

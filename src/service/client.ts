@@ -60,6 +60,8 @@ interface ClientSettings {
 }
 
 export function createClient({ baseUrl, session, headers }: ClientSettings): RequestClient {
+  let ending = false
+
   async function exchange<Reply>(method: string, path: string, body?: BodyInit, hideToken = false, logged?: unknown): Promise<Reply> {
     const { token } = session()
     const address = baseUrl + path
@@ -105,9 +107,7 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
           return
         if (reply.code === ReplyCode.unauthorized)
           toast(message, { blocking: true })
-        redirect('/pages/common/login/index', { notifyShow: 'yes', notify: message })
-          .then(() => token === session().token && session().clearStorage())
-          .catch(error => console.error('Sign-in screen did not open:', error))
+        endSession(message)
         return
       case ReplyCode.addressBlocked:
         return toast(message || 'IP封禁，请稍候再试', { blocking: true })
@@ -120,6 +120,21 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
       default:
         toast(message || '系统错误，请稍后再试')
     }
+  }
+
+  /** The session goes once the sign-in screen stands; of several answers the first leads there. */
+  async function endSession(notify: string) {
+    if (ending)
+      return
+    ending = true
+    try {
+      await redirect('/pages/common/login/index', { notifyShow: 'yes', notify })
+      session().clearStorage()
+    }
+    catch (error) {
+      console.error('The sign-in screen did not open:', error)
+    }
+    ending = false
   }
 
   const withBody = (method: string) => <Reply>(path: string, data?: unknown) =>

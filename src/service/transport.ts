@@ -24,7 +24,7 @@ export async function send(address: string, init: RequestInit): Promise<string> 
     }, patience)
   })
   const answer = async () => {
-    const response = await exchange(address, { ...init, signal: abort.signal })
+    const response = await exchange(address, { ...init, cache: 'no-store', signal: abort.signal })
     return response.text()
   }
   try {
