@@ -6,15 +6,12 @@ import type { FrameworkSettings } from '@/framework/stack'
 import { createPinia, setActivePinia } from 'pinia'
 import { onTestFinished } from 'vitest'
 import { locators, page } from 'vitest/browser'
-import { createApp } from 'vue'
 import { createBackOffice } from '#back-office/index'
 import { startApp } from '@/app'
 import { open, relaunch, switchTab } from '@/framework'
-import AppFrame from '@/framework/components/AppFrame.vue'
-import { fail, forgiveReported } from '@/framework/errors'
-import { resetFeedback } from '@/framework/feedback'
 import { findRoute } from '@/framework/routes'
-import { navigation, startStack } from '@/framework/stack'
+import { navigation } from '@/framework/stack'
+import { startFrame } from '@/framework/start'
 import { protectedStorage } from '@/platform/protected-storage'
 import { resetStandIn } from '@/platform/stand-in'
 import { useTransport } from '@/service/transport'
@@ -132,24 +129,14 @@ export async function launchScreens(screens: { [route in Route]?: Component }, s
     [`/src${route}.vue`, async () => ({ default: component })]))
   const load = async () => loaders
 
-  const app = createApp(AppFrame)
   const pinia = createPinia()
-  app.use(pinia)
   setActivePinia(pinia)
-  app.config.errorHandler = fail
-  resetFeedback()
-  startStack({
+  endWith(startFrame(document.querySelector('#app')!, {
     screens: { 'pages': load, 'pages-store': load, 'pages-company': load },
     identity: () => 'somebody',
     leaveApp: () => {},
     ...settings,
-  })
-  app.mount('#app')
-  const stopForgiving = forgiveReported()
-  endWith(() => {
-    stopForgiving()
-    app.unmount()
-  })
+  }, pinia))
   onTestFinished(() => stop?.())
   await relaunch(Object.keys(screens)[0] as Route)
   return { backOffice }

@@ -1,0 +1,21 @@
+import type { Plugin } from 'vue'
+import type { FrameworkSettings } from './stack'
+import { createApp } from 'vue'
+import AppFrame from './components/AppFrame.vue'
+import { fail, forgiveReported } from './errors'
+import { resetFeedback } from './feedback'
+import { startStack } from './stack'
+
+/** Mounts the phone frame, empty until a screen is launched; returns what takes it away. */
+export function startFrame(element: Element, settings: FrameworkSettings, plugin: Plugin) {
+  const app = createApp(AppFrame).use(plugin)
+  app.config.errorHandler = fail
+  resetFeedback()
+  startStack(settings)
+  const stopForgiving = forgiveReported()
+  app.mount(element)
+  return () => {
+    stopForgiving()
+    app.unmount()
+  }
+}
