@@ -30,7 +30,7 @@ const vantStyles: Plugin = {
           const file = this.emitFile({ type: 'asset', name: 'icons.woff2', source: Buffer.from(font, 'base64') })
           return `url(__VITE_ASSET__${file}__)`
         }).replace(/,url\(\/\/[^)]*\)format\("woff"\)/, '')
-    return `@layer vant {${styles}}`
+    return `@layer theme, base, vant, components, utilities; @layer vant {${styles}}`
   },
 }
 

@@ -68,6 +68,12 @@ test.each([
     expect(screen.getByRole('alert').query()).toBeNull()
 })
 
+test('an upload whose file can\'t be read is reported like a lost connection', async () => {
+  await launch()
+  await expect(storeRequest.upload('/erp/ocr/generalBasic', { filePath: 'blob:gone', name: 'file' })).rejects.toBeInstanceOf(RequestFailure)
+  await expect.element(screen.getByText('请检查网络连接')).toBeVisible()
+})
+
 test('a request without an answer ends after a minute', async () => {
   const { backOffice } = await launch()
   backOffice.answer('GET', '/erp/wallet/info', () => new Promise(() => {}))

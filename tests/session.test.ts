@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { relaunch, switchTab } from '@/framework'
-import { topScreen } from '@/framework/stack'
+import { living, topScreen } from '@/framework/stack'
 import { hide, show } from '@/lifecycle'
 import { restartApp } from '@/platform/runtime'
 import { standIn } from '@/platform/stand-in'
@@ -32,6 +33,10 @@ test('a store user signs in, signs out and is remembered', async () => {
   expect(backOffice.requests).toHaveLength(0)
 
   await signIn('13800138000')
+  await screen.getByText('取消').click()
+  // The keyboard's own key signs in, too.
+  await screen.getByPlaceholder('请输入密码').click()
+  await userEvent.keyboard('{Enter}')
   await screen.getByText('同意并登录').click()
   await expect.element(screen.getByText('登录成功')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: '首页' })).toHaveAttribute('aria-current', 'page')
@@ -93,6 +98,7 @@ test('an ended session returns to the sign-in screen with its message, a late an
   expect(route()).toBe('/pages/common/login/index')
   await expect.poll(stored).toEqual([])
   expect(useStoreUserInfoStore().functionPurviewKey).toEqual([])
+  expect(living.map(({ route }) => route)).toEqual(['/pages/common/login/index'])
 
   backOffice.answer('GET', '/system/user/getInfo', usual => usual())
   await signIn('13800138001')
@@ -138,6 +144,14 @@ test('a visitor browses the store until the next start', async () => {
   expect(storage.get('store-token')).toBeUndefined()
   await screen.getByText('点击登录').click()
   await expect.element(screen.getByPlaceholder('请输入手机号')).toBeVisible()
+
+  // A visitor's token that comes late is no reason to sign anybody out.
+  const late = useStoreAuthStore()
+  late.clearStorage()
+  const visit = late.touristLogin()
+  late.token = 'signed in meanwhile'
+  await visit
+  expect(late.token).toBe('signed in meanwhile')
 
   await restart()
   expect(useStoreAuthStore().isLogin).toBe(false)

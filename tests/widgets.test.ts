@@ -43,14 +43,16 @@ test('a loaded text that is longer than typing allows stays whole', async () => 
   expect(name.value).toBe('abcd')
 })
 
-test('the end of a wait leaves the message just shown', async () => {
-  await show(() => 'content')
+test('the end of a wait leaves the message just shown, above all that is open', async () => {
+  await show(() => h(ZvLoading, { loading: true }))
   const done = wait('正在打印...')
   await expect.element(screen.getByText('正在打印...')).toBeVisible()
   toast('打印成功')
   done()
   await expect.element(screen.getByText('正在打印...')).not.toBeInTheDocument()
-  await expect.element(screen.getByText('打印成功')).toBeVisible()
+  const { left, top } = (await screen.getByText('打印成功').findElement()).getBoundingClientRect()
+  toast('打印成功', { blocking: true })
+  await expect.poll(() => document.elementFromPoint(left + 5, top + 5)!.textContent).toContain('打印成功')
 })
 
 test('the busy overlay takes every touch but not the way back', async () => {

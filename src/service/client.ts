@@ -1,5 +1,5 @@
 import type { ApiReply } from '@/records/reply'
-import { redirect, Reported, toast } from '@/framework'
+import { relaunch, Reported, toast } from '@/framework'
 import { installedVersion } from '@/platform/runtime'
 import { ReplyCode } from '@/records/reply'
 import { logFailure, logReply, logRequest } from './log'
@@ -59,23 +59,39 @@ interface ClientSettings {
   headers?: () => Record<string, string>
 }
 
+interface Exchange {
+  method: string
+  path: string
+  data?: unknown
+  file?: UploadOptions
+  hideToken?: boolean
+}
+
+async function formOf({ filePath, name, formData = {} }: UploadOptions) {
+  const form = new FormData()
+  Object.entries(formData).forEach(([field, value]) => form.append(field, String(value)))
+  const file = await readLocalFile(filePath)
+  form.append(name, file, file.name)
+  return form
+}
+
 export function createClient({ baseUrl, session, headers }: ClientSettings): RequestClient {
   let ending = false
 
-  async function exchange<Reply>(method: string, path: string, body?: BodyInit, hideToken = false, logged?: unknown): Promise<Reply> {
-    const { token } = session()
+  async function exchange<Reply>({ method, path, data, file, hideToken }: Exchange): Promise<Reply> {
+    const token = hideToken ? '' : session().token
     const address = baseUrl + path
-    logRequest(address, { method, data: logged })
+    logRequest(address, { method, data: data ?? file?.formData })
 
     let text: string
     try {
       text = await send(address, {
         method,
-        body,
+        body: file ? await formOf(file) : JSON.stringify(data),
         headers: {
-          ...(typeof body === 'string' && { 'Content-Type': 'application/json' }),
+          ...(data !== undefined && { 'Content-Type': 'application/json' }),
           ...headers?.(),
-          Authorization: token && !hideToken ? `Bearer ${token}` : '',
+          Authorization: token && `Bearer ${token}`,
           plat_source: 'APP',
           app_version: installedVersion(),
         },
@@ -102,10 +118,10 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     switch (reply?.code) {
       case ReplyCode.unauthorized:
       case ReplyCode.sessionEnded:
-        // A late answer to an older session must not end the one that has begun since.
+        // An answer to another session, or to none, must not end the present one.
         if (token !== session().token)
           return
-        if (reply.code === ReplyCode.unauthorized)
+        if (message && reply.code === ReplyCode.unauthorized)
           toast(message, { blocking: true })
         endSession(message)
         return
@@ -122,13 +138,16 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     }
   }
 
-  /** The session goes once the sign-in screen stands; of several answers the first leads there. */
+  /**
+   * The session goes once the sign-in screen stands, and with it every screen of the old one,
+   * so that the next user can't go back to them. Of several answers the first leads there.
+   */
   async function endSession(notify: string) {
     if (ending)
       return
     ending = true
     try {
-      await redirect('/pages/common/login/index', { notifyShow: 'yes', notify })
+      await relaunch('/pages/common/login/index', { notifyShow: 'yes', notify })
       session().clearStorage()
     }
     catch (error) {
@@ -137,21 +156,14 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     ending = false
   }
 
-  const withBody = (method: string) => <Reply>(path: string, data?: unknown) =>
-    exchange<Reply>(method, path, data === undefined ? undefined : JSON.stringify(data), false, data)
+  const withData = (method: string) => <Reply>(path: string, data?: unknown) => exchange<Reply>({ method, path, data })
 
   return {
     get: (path, { params, data, custom } = {}) =>
-      exchange('GET', path + encodeQueryParams(params ?? data ?? {}), undefined, custom?.hideToken),
-    post: withBody('POST'),
-    put: withBody('PUT'),
-    delete: withBody('DELETE'),
-    async upload(path, { filePath, name, formData = {} }) {
-      const form = new FormData()
-      Object.entries(formData).forEach(([field, value]) => form.append(field, String(value)))
-      const file = await readLocalFile(filePath)
-      form.append(name, file, file.name)
-      return exchange('POST', path, form, false, formData)
-    },
+      exchange({ method: 'GET', path: path + encodeQueryParams(params ?? data ?? {}), hideToken: custom?.hideToken }),
+    post: withData('POST'),
+    put: withData('PUT'),
+    delete: withData('DELETE'),
+    upload: (path, file) => exchange({ method: 'POST', path, file }),
   }
 }

@@ -1,5 +1,5 @@
 /** Tokens, passwords, SMS codes, identity and card numbers. A reply's own `code` is a number and stays. */
-const secret = /token|password|pwd|^code$|code(?:Value)?$|^idCard|^idNo|cardNo|bankNo|^bankCard$|authorization/i
+const secret = /token|password|pwd|^code$|code(?:Value)?$|^idCard|^idNo|cardNo|bankNo|^bankCard$|^bankAccount$|CapitalCardId$|authorization/i
 const harmless = /^(?:(?:province|city|district|town|area|logistics|inv)Code|tokenType)$/
 
 const isSecret = (name: string, value: unknown) =>

@@ -29,7 +29,6 @@ export default defineRoutes({
     text: 'white',
     search: { placeholder: '请输入型号' },
     buttons: [{ text: '取消', size: 14 }],
-    still: true,
   },
   'pages-company/statistics/totality-index': { ownBar: true, background: '#116CCA', text: 'white' },
   'pages-company/statistics/index': { ownBar: true, background: '#116CCA', text: 'white' },

@@ -14,8 +14,6 @@ export interface RouteRecord {
   text?: 'black' | 'white'
   buttons?: BarButton[]
   search?: { placeholder: string }
-  /** Neither bounces when scrolled too far nor moves for the keyboard. */
-  still?: boolean
   /** Position among the tab screens; these are kept alive. */
   tab?: number
   /** A user's back on this screen leaves the app. */

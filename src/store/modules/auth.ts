@@ -118,6 +118,9 @@ export const useStoreAuthStore = defineStore('store-auth-store', () => {
   /** A visitor's token lives in memory only. */
   async function touristLogin() {
     const { data } = await storeRequest.post<TokenReply>('/auth/getVisitorToken')
+    // Somebody may have signed in meanwhile.
+    if (session.isLogin.value || useCompanyAuthStore().isLogin)
+      return
     session.token.value = data.access_token
     useStoreUserInfoStore().updateUserInfo().catch(() => {})
   }

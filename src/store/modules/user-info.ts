@@ -74,9 +74,9 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
   }
 
   async function updateRouters(): Promise<MenuRouter[]> {
-    const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.get<ApiReply<MenuRouter[]>>('/system/app/menu/getRoutersNew'), reply =>
+    const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.get<ApiReply<MenuRouter[] | null>>('/system/app/menu/getRoutersNew'), reply =>
       routers.keep(reply.data))
-    return reply.data
+    return reply.data ?? []
   }
 
   function clearUserInfo() {
