@@ -8,8 +8,6 @@ const config: CapacitorConfig = {
   // The system's log would hold every call to a plugin with its data, passwords included.
   loggingBehavior: 'none',
   plugins: {
-    // The back offices answer no cross-origin requests of a web view.
-    CapacitorHttp: { enabled: true },
     // Dark text on white.
     SystemBars: { style: 'LIGHT', initialViewportFitValueHint: 'cover' },
   },

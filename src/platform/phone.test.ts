@@ -20,9 +20,18 @@ const answers: Record<string, Record<string, (options: any) => unknown>> = {
   },
   Camera: { takePhoto: () => Promise.reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-CAMR-0006' })) },
   CapacitorBarcodeScanner: { scanBarcode: () => Promise.reject(Object.assign(new Error('No permission'), { code: 'OS-PLUG-BARC-0007' })) },
+  Shell: {
+    request(options) {
+      requests.push(options)
+      if (options.address.endsWith('/unreachable'))
+        throw new Error('No answer')
+      return { text: '{"data":1234567890123456789,"msg":"成功"}' }
+    },
+  },
   Geolocation: { getCurrentPosition: () => ({ coords: { latitude: 39.90734, longitude: 116.39089 } }) },
 }
 const written: string[] = []
+const requests: { method: string, address: string, headers: Record<string, string>, body?: string }[] = []
 
 Object.assign(window, {
   webkit: { messageHandlers: { bridge: {} } },
@@ -69,6 +78,34 @@ test('cancelling is no failure, a refused permission is one', async () => {
   const [{ takePhoto }, { scanCode }] = await Promise.all([import('./camera'), import('./scanner')])
   expect(await takePhoto()).toBeUndefined()
   await expect(scanCode()).rejects.toThrow('No permission')
+})
+
+test('the phone sends what the app gives, byte for byte, and the answer comes back as it was', async () => {
+  const { nativeFetch } = await import('./http')
+  const json = '{"id":1234567890123456789,"name":"手机"}'
+  const file = new File([Uint8Array.from({ length: 70_000 }, (_, i) => i % 256)], '照片.png', { type: 'image/png' })
+  const form = new FormData()
+  form.append('type', '凭证')
+  form.append('file', file)
+
+  const answer = await nativeFetch('https://shop.example/a?b=1', { headers: { Authorization: '' } })
+  expect(await answer.text()).toBe('{"data":1234567890123456789,"msg":"成功"}')
+  await nativeFetch('https://shop.example/b', { method: 'DELETE', body: json, headers: { 'Content-Type': 'application/json' } })
+  await nativeFetch('https://shop.example/c', { method: 'POST', body: form, headers: {} })
+  await expect(nativeFetch('https://shop.example/unreachable', {})).rejects.toThrow('No answer')
+
+  const [plain, withJson, withForm] = requests
+  expect(plain).toEqual({ method: 'GET', address: 'https://shop.example/a?b=1', headers: { Authorization: '' }, body: undefined })
+
+  const received = ({ body, headers }: typeof requests[number]) =>
+    new Response(Uint8Array.from(atob(body!), character => character.charCodeAt(0)), { headers })
+  expect(withJson).toMatchObject({ method: 'DELETE', headers: { 'Content-Type': 'application/json' } })
+  expect(await received(withJson!).text()).toBe(json)
+  const fields = await received(withForm!).formData()
+  expect(fields.get('type')).toBe('凭证')
+  const arrived = fields.get('file') as File
+  expect(arrived.name).toBe('照片.png')
+  expect(await arrived.bytes()).toEqual(await file.bytes())
 })
 
 test('positions are those of Chinese maps', async () => {

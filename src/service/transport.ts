@@ -1,13 +1,13 @@
+import { isNative } from '@/platform/device'
+import { nativeFetch } from '@/platform/http'
+
 /** Requests, uploads and downloads alike. */
 const patience = 60_000
 
 type Exchange = (address: string, init: RequestInit) => Promise<Response>
 
-/**
- * On a phone `fetch` goes through the system's own HTTP, in a browser to the address that served the app.
- * Tests put the demo back office here.
- */
-let exchange: Exchange = (address, init) => fetch(address, init)
+/** In a browser the address that served the app answers; tests put the demo back office here. */
+let exchange: Exchange = isNative ? nativeFetch : (address, init) => fetch(address, init)
 
 export function useTransport(given: Exchange) {
   exchange = given
@@ -35,10 +35,9 @@ export async function send(address: string, init: RequestInit): Promise<string> 
   }
 }
 
-/** Camera and album give addresses inside the app, which never go through the system's HTTP. */
+/** Camera and album give addresses inside the app. */
 export async function readLocalFile(path: string): Promise<File> {
-  const read = (window as { CapacitorWebFetch?: typeof fetch }).CapacitorWebFetch ?? fetch
-  const content = await (await read(path)).blob()
+  const content = await (await fetch(path)).blob()
   const ending = content.type.split('/')[1]?.split('+')[0] || 'bin'
   return new File([content], `${path.split('/').at(-1)!.split('?')[0]}.${ending}`, { type: content.type })
 }

@@ -8,10 +8,25 @@ import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
+import java.net.CookieHandler;
+import java.util.Base64;
+import java.util.HashMap;
+import java.util.Map;
+import java.util.concurrent.ExecutorService;
+import java.util.concurrent.Executors;
 
 /** What the app needs of Android beyond the plugins from the registry. */
 @CapacitorPlugin(name = "Shell")
 public class ShellPlugin extends Plugin {
+
+    /** Capacitor's own thread runs the calls of all plugins one after the other. */
+    private final ExecutorService requests = Executors.newCachedThreadPool();
+
+    @Override
+    public void load() {
+        // Capacitor's default would put the servers' cookies into the web view.
+        CookieHandler.setDefault(null);
+    }
 
     @PluginMethod
     public void openSettings(PluginCall call) {
@@ -27,5 +42,30 @@ public class ShellPlugin extends Plugin {
         JSObject result = new JSObject();
         result.put("available", id != 0);
         call.resolve(result);
+    }
+
+    /** A request of the web view, whose own would be cross-origin. */
+    @PluginMethod
+    public void request(PluginCall call) {
+        requests.execute(() -> {
+            try {
+                JSObject given = call.getObject("headers");
+                Map<String, String> headers = new HashMap<>();
+                given.keys().forEachRemaining(name -> headers.put(name, given.getString(name)));
+                String body = call.getString("body");
+
+                JSObject result = new JSObject();
+                result.put("text", HttpExchange.send(
+                    call.getString("method"),
+                    call.getString("address"),
+                    headers,
+                    body == null ? null : Base64.getDecoder().decode(body)
+                ));
+                call.resolve(result);
+            } catch (Exception e) {
+                // The exception's own text may hold the address.
+                call.reject("No answer", e.getClass().getSimpleName());
+            }
+        });
     }
 }
