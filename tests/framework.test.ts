@@ -1,8 +1,11 @@
 import type { Component } from 'vue'
+import { List } from 'vant'
 import { expect, test, vi } from 'vitest'
-import { defineComponent, h, ref } from 'vue'
+import { defineComponent, h, onMounted, ref } from 'vue'
 import { emit, modal, passes, readAddress, useAppEvent, useBusy, useLatest, useScreen } from '@/framework'
 import ScreenPopup from '@/framework/components/ScreenPopup.vue'
+import TitleBar from '@/framework/components/TitleBar.vue'
+import { doubleTap } from '@/framework/double-tap'
 import { topScreen, userBack } from '@/framework/stack'
 import { launchScreens, screen } from './launch'
 
@@ -285,4 +288,87 @@ test('only the newest call counts, waiting ends on every outcome, and the first 
   expect(passes(rules, { amount: '20' })).toBe(true)
   expect(passes(rules, { amount: '' })).toBe(false)
   await expect.element(screen.getByRole('alert')).toHaveTextContent('Amount missing')
+})
+
+test('a hurried second tap does not hit what the first one brought up', async () => {
+  doubleTap.within = 300
+  const place = { style: 'position: fixed; left: 0; top: 200px; width: 300px; height: 200px' }
+  const button = (name: string, to: typeof second | typeof third): Component => defineComponent(() => {
+    const { open } = useScreen()
+    return () => h('button', { ...place, onClick: () => open(to) }, name)
+  })
+  await launchScreens({ [first]: button('first', second), [second]: button('second', third), [third]: button('third', second) })
+
+  await screen.getByText('first').click()
+  await expect.poll(route).toBe(second)
+  await screen.getByText('second').click()
+  await new Promise(resolve => setTimeout(resolve, 30))
+  expect(route()).toBe(second)
+  await new Promise(resolve => setTimeout(resolve, 350))
+  await screen.getByText('second').click()
+  await expect.poll(route).toBe(third)
+  doubleTap.within = 0
+})
+
+test('a success that comes after its user has left still tells the user and the lists', async () => {
+  const told = vi.fn()
+  let save!: () => void
+  await launchScreens({
+    [first]: view('first', ({ open }) => ({ go: () => open(second) })),
+    [second]: view('second', ({ leave }) => {
+      save = () => leave({ toast: 'Saved', after: 1000, then: told })
+    }),
+  })
+  await screen.getByText('go').click()
+  await screen.getByText('second').findElement()
+  await userBack('system')
+  save()
+  await expect.element(screen.getByText('Saved')).toBeVisible()
+  await expect.poll(() => told.mock.calls.length).toBe(1)
+  expect(route()).toBe(first)
+})
+
+test('a screen may go on while it is being opened, and back as a click handler closes one', async () => {
+  await launchScreens({
+    [first]: view('first', ({ open }) => ({ go: () => open(second) })),
+    [second]: view('second', ({ redirect }) => void redirect(third)),
+    [third]: defineComponent(() => {
+      const { back } = useScreen()
+      const field = ref<HTMLInputElement>()
+      onMounted(() => field.value!.focus())
+      return () => [h(TitleBar, null, { right: () => h('input', { ref: field, placeholder: 'search' }) }), h('button', { onClick: back }, 'leave')]
+    }),
+  })
+  await screen.getByText('go').click()
+  await expect.element(screen.getByPlaceholder('search')).toHaveFocus()
+  await screen.getByText('leave').click()
+  expect(route()).toBe(first)
+})
+
+test('a covered list goes on loading when its screen is shown again', async () => {
+  await launchScreens({
+    [first]: defineComponent(() => {
+      const { open } = useScreen()
+      const rows = ref(0)
+      const loading = ref(false)
+      return () => [
+        h('button', { onClick: () => open(second) }, 'go'),
+        h(List, {
+          'loading': loading.value,
+          'onUpdate:loading': (now: boolean) => loading.value = now,
+          'onLoad': () => {
+            setTimeout(() => {
+              rows.value += 3
+              loading.value = false
+            }, 100)
+          },
+        }, () => Array.from({ length: rows.value }, (_, row) => h('p', { style: 'height: 40px' }, `row ${row}`))),
+      ]
+    }),
+    [second]: view('second', ({ back }) => ({ back: () => back() })),
+  })
+  await screen.getByText('go').click()
+  await new Promise(resolve => setTimeout(resolve, 200))
+  await screen.getByText('back').click()
+  await expect.element(screen.getByText('row 15')).toBeInTheDocument()
 })

@@ -9,6 +9,7 @@ import { locators, page } from 'vitest/browser'
 import { createBackOffice } from '#back-office/index'
 import { startApp } from '@/app'
 import { open, relaunch, switchTab } from '@/framework'
+import { doubleTap } from '@/framework/double-tap'
 import { findRoute } from '@/framework/routes'
 import { navigation } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
@@ -23,6 +24,9 @@ declare module 'vitest/browser' {
   }
 }
 locators.extend({ seen: () => 'visible=true' })
+
+// Tests tap faster than people.
+doubleTap.within = 0
 
 /** Finds only what a person sees. */
 export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPlaceholder' | 'getByLabelText' | 'getByAltText'> = {

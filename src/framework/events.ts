@@ -22,7 +22,7 @@ const listeners = new Set<Listener>()
 
 export function emit<Name extends keyof AppEvents>(name: Name, ...args: Arguments<AppEvents, Name>) {
   for (const { handler, screen, whileShown, ...listener } of [...listeners]) {
-    if (listener.name === name && (!whileShown || screen?.shown))
+    if (listener.name === name && !screen?.gone && (!whileShown || screen?.shown))
       call(handler, ...args)
   }
 }

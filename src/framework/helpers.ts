@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { Reported } from './errors'
 import { modal, toast } from './feedback'
-import { back } from './stack'
+import { back, topScreen } from './stack'
 
 /** What must hold, and what the user is told when it doesn't. */
 export type Rule<Form> = readonly [holds: (form: Form) => unknown, message: string]
@@ -56,10 +56,18 @@ export function useLatest() {
   }
 }
 
+/** A screen without its id often asks several things at once. */
+const told = new WeakSet<object>()
+
 /** Runs a call that needs an id. Without one the user is told, and the screen goes back. */
 export async function withId<Result>(id: unknown, call: () => Promise<Result>): Promise<Result> {
   if (id && id !== 'undefined' && id !== 'null')
     return call()
-  modal({ title: '提示', content: '参数异常，请重试或截图给客服反馈', cancelText: '' }).then(() => back())
+  const screen = topScreen()
+  if (screen && !told.has(screen)) {
+    told.add(screen)
+    modal({ title: '提示', content: '参数异常，请重试或截图给客服反馈', cancelText: '' })
+      .then(() => screen === topScreen() && back())
+  }
   throw new Reported('Missing id')
 }

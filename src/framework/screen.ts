@@ -39,8 +39,22 @@ export interface LeaveOptions {
 export async function readAddress(address: string) {
   const [route, query = ''] = address.split(/\?(.*)/s)
   const { tab } = await findRoute(route)
-  return { route: route as Route, query: Object.fromEntries(new URLSearchParams(query)), isTab: tab !== undefined }
+  return { route: route as Route, query: Object.fromEntries(new URLSearchParams(query.replaceAll('+', '%2B'))), isTab: tab !== undefined }
 }
+
+async function goOn({ redirect, relaunch, switchTab, back }: LeaveOptions) {
+  if (redirect)
+    await stack.redirect(...routeAndQuery(redirect))
+  else if (relaunch)
+    await stack.relaunch(...routeAndQuery(relaunch))
+  else if (switchTab)
+    await stack.switchTab(switchTab)
+  else
+    stack.back(back)
+}
+
+/** Numbers and flags arrive as text. */
+type Received<Value> = Value extends number | boolean ? string : Value
 
 function useOwnScreen(): Screen {
   const screen = inject(stack.screenKey, undefined)
@@ -56,7 +70,8 @@ function useOwnScreen(): Screen {
 export function useScreen<Query extends object = Record<never, never>>() {
   const screen = useOwnScreen()
 
-  const mayGo = () => screen === stack.topScreen() && !stack.navigation.moving && !screen.leaveNow
+  /** While a navigation is under way, only the screen that it brings may already ask for the next. */
+  const mayGo = () => screen === stack.topScreen() && !screen.leaveNow && !(stack.navigation.moving && screen.loaded)
 
   function on(name: HookName, hook: (...args: any[]) => unknown) {
     screen.hooks[name].push(hook)
@@ -86,9 +101,15 @@ export function useScreen<Query extends object = Record<never, never>>() {
       await stack.switchTab(route)
   }
 
-  function back(count = 1) {
-    if (mayGo())
-      stack.back(count)
+  function back(count: unknown = 1) {
+    if (!mayGo())
+      return
+    // As a click handler it is given the event.
+    const screens = typeof count === 'number' ? count : 1
+    if (stack.navigation.moving)
+      stack.arrival().then(() => back(screens))
+    else
+      stack.back(screens)
   }
 
   /** For addresses that come as data: the query is part of the text, and the route may not exist. */
@@ -102,32 +123,32 @@ export function useScreen<Query extends object = Record<never, never>>() {
       await stack[how](route, query)
   }
 
-  let leaving: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(leaving))
-
-  /** Leaves after a success. Until the screen has gone, nothing on it can be touched. */
+  /**
+   * Leaves after a success. Until the screen has gone, nothing on it can be touched.
+   * Who went back before the success came is told all the same, and so are the lists.
+   */
   function leave(options: LeaveOptions = {}) {
-    if (!mayGo())
+    if (screen.leaveNow)
       return
     if (options.toast)
       toast(options.toast)
 
-    leaving = setTimeout(go, options.after ?? 0)
-    screen.leaveNow = go
+    const timer = setTimeout(go, screen.gone ? 0 : options.after ?? 0)
+    if (!screen.gone)
+      screen.leaveNow = go
 
     async function go() {
-      clearTimeout(leaving)
+      clearTimeout(timer)
+      if (stack.navigation.moving)
+        await stack.arrival()
+      // Covered by another screen, this one leaves when it comes to light again.
+      if (!screen.gone && screen !== stack.topScreen())
+        return
       screen.leaveNow = undefined
       if (options.before)
         call(options.before)
-      if (options.redirect)
-        await stack.redirect(...routeAndQuery(options.redirect))
-      else if (options.relaunch)
-        await stack.relaunch(...routeAndQuery(options.relaunch))
-      else if (options.switchTab)
-        await stack.switchTab(options.switchTab)
-      else
-        stack.back(options.back)
+      if (!screen.gone)
+        await goOn(options)
       if (options.toastAfter)
         toast(options.toastAfter)
       if (options.then)
@@ -137,7 +158,7 @@ export function useScreen<Query extends object = Record<never, never>>() {
 
   return {
     route: screen.route,
-    query: screen.query as Readonly<Partial<Query>>,
+    query: screen.query as { readonly [Name in keyof Query]?: Received<Query[Name]> },
     /** The route of the screen beneath. */
     get below() {
       return stack.screenBelow(screen)?.route
@@ -147,8 +168,19 @@ export function useScreen<Query extends object = Record<never, never>>() {
     opener: screen.opener,
     /** Above everything else on the screen. */
     popupPlace: screen.popupPlace,
-    get scroller() {
-      return screen.scroller
+    /** What scrolls on the screen, in pixels. */
+    scroller: {
+      get top() {
+        return screen.scrollTop
+      },
+      set top(top: number) {
+        screen.scrollTop = top
+        if (screen.scroller)
+          screen.scroller.scrollTop = top
+      },
+      get height() {
+        return screen.scroller?.clientHeight ?? 0
+      },
     },
 
     open,
@@ -169,7 +201,13 @@ export function useScreen<Query extends object = Record<never, never>>() {
     onBarButton: (hook: (button: BarButton) => unknown) => on('barButton', hook),
     onBarSearch: (hook: (text: string) => unknown) => on('barSearch', hook),
     /** Answer true to hold a user's back; the screen's own `back` is never held. */
-    guardBack: (guard: (by: BackBy) => unknown) => screen.guard = guard,
+    guardBack(guard: (by: BackBy) => unknown) {
+      screen.guard = guard
+      onScopeDispose(() => {
+        if (screen.guard === guard)
+          screen.guard = undefined
+      })
+    },
 
     /** Offers methods to the screen that opens above this one. */
     expose: (methods: Partial<ScreenMethods>) => Object.assign(screen.methods, methods),

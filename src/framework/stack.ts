@@ -4,7 +4,7 @@ import type { Route } from './routes'
 import type { BarButton, RouteRecord } from './routes/record'
 import { markRaw, nextTick, reactive, shallowReactive } from 'vue'
 import { createChannel } from './channel'
-import { call } from './errors'
+import { call, fail } from './errors'
 import { feedback } from './feedback'
 import { findRoute, packageOf } from './routes'
 
@@ -41,6 +41,7 @@ export interface Screen {
   readonly popups: Hook[]
   /** Answers true to hold a user's back. */
   guard?: (by: BackBy) => unknown
+  loaded: boolean
   shown: boolean
   gone: boolean
   /** Set while the screen still shows its last toast: leaves at once. */
@@ -101,6 +102,8 @@ function show(screen: Screen | undefined) {
     return
   screen.shown = true
   runHooks(screen, 'show')
+  // It was covered before it could leave.
+  screen.leaveNow?.()
 }
 
 function hide(screen: Screen | undefined) {
@@ -152,6 +155,7 @@ async function build(route: Route, query: object = {}, options: OpenOptions = {}
     hooks: Object.fromEntries(hookNames.map(name => [name, []])) as unknown as Screen['hooks'],
     methods: {},
     popups: [],
+    loaded: false,
     shown: false,
     gone: false,
     rising: options.rise ?? false,
@@ -164,8 +168,8 @@ async function build(route: Route, query: object = {}, options: OpenOptions = {}
 
 /** Navigations take their turn; the next may begin once the new screen stands, in its load handler at the earliest. */
 async function inTurn<Result>(steps: () => Promise<Result>): Promise<Result> {
-  while (navigation.moving)
-    await underWay?.catch(() => {})
+  if (navigation.moving)
+    await arrival()
   navigation.moving = true
   const run = steps()
   underWay = run
@@ -178,6 +182,12 @@ async function inTurn<Result>(steps: () => Promise<Result>): Promise<Result> {
   }
 }
 
+/** The end of the navigation under way. */
+export async function arrival() {
+  while (navigation.moving)
+    await underWay?.catch(() => {})
+}
+
 function arrive() {
   underWay = undefined
   navigation.moving = false
@@ -188,6 +198,7 @@ async function enter(screen: Screen) {
   living.push(screen)
   await nextTick()
   arrive()
+  screen.loaded = true
   runHooks(screen, 'load')
   show(screen)
 }
@@ -263,6 +274,17 @@ export function back(count = 1) {
   show(topScreen())
 }
 
+/** A guard that fails holds nobody. */
+async function holds(screen: Screen, by: BackBy) {
+  try {
+    return await screen.guard?.(by)
+  }
+  catch (error) {
+    fail(error)
+    return false
+  }
+}
+
 /** A user's back closes what is open on the screen, asks the screen's guard and then goes. */
 export async function userBack(by: BackBy) {
   if (feedback.sheet)
@@ -278,9 +300,7 @@ export async function userBack(by: BackBy) {
     return closePopup()
   if (screen.leaveNow)
     return screen.leaveNow()
-  if (await call(() => screen.guard?.(by)))
-    return
-  if (screen !== topScreen())
+  if (await holds(screen, by) || screen !== topScreen())
     return
   if (stack.length === 1 || screen.record.quit)
     settings.leaveApp()

@@ -1,4 +1,3 @@
-import type { Ref } from 'vue'
 import type { Screen } from './stack'
 import { computed, onMounted, onScopeDispose, ref } from 'vue'
 import { runHooks } from './stack'
@@ -6,13 +5,16 @@ import { runHooks } from './stack'
 const enough = 50
 
 /** Pulling a screen down from its top runs its `onPullDown` hooks; without any, nothing is pulled. */
-export function usePullDown(scroller: Readonly<Ref<HTMLElement | null>>, screen: Screen) {
+export function usePullDown(screen: Screen) {
   const pulled = ref(0)
   const refreshing = ref(false)
   let from: Touch | undefined
 
-  function start({ touches }: TouchEvent) {
-    const atTop = scroller.value!.scrollTop <= 0
+  function start({ touches, target }: TouchEvent) {
+    // What scrolls on the screen itself, a list or a long text, comes first.
+    let atTop = true
+    for (let element = target as Element | null; element && atTop; element = element === screen.scroller ? null : element.parentElement)
+      atTop = element.scrollTop <= 0
     from = atTop && !refreshing.value && screen.hooks.pullDown.length ? touches[0] : undefined
   }
 
@@ -44,7 +46,7 @@ export function usePullDown(scroller: Readonly<Ref<HTMLElement | null>>, screen:
   }
 
   onMounted(() => {
-    const element = scroller.value!
+    const element = screen.scroller!
     element.addEventListener('touchstart', start, { passive: true })
     element.addEventListener('touchmove', move, { passive: false })
     element.addEventListener('touchend', end)
