@@ -1,5 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { relaunch, userBack } from '@/framework/stack'
+import { loadScreen, relaunch, userBack } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
 import { loadSystemInformation } from '@/platform/device'
 import { loadProtected } from '@/platform/protected-storage'
@@ -18,11 +18,11 @@ function identity() {
   return `${tenantId}/${userId}`
 }
 
-/** Where the entry screen will most likely lead is fetched while it still asks. */
-async function fetchNextScreen() {
-  const next = storage.get('store-token') ? '/src/pages/mall/index/index.vue' : '/src/pages/common/login/index.vue'
-  if (!storage.get('company-token'))
-    await mainScreens[next]().catch(() => {})
+/** Where the entry screen will most likely lead; a company's menu is known only to the back office. */
+function nextScreen() {
+  if (storage.get('store-token'))
+    return '/pages/mall/index/index'
+  return storage.get('company-token') ? '/pages/common/init/index' : '/pages/common/login/index'
 }
 
 /** Starts the app afresh from what the phone has stored; returns what ends it. */
@@ -32,7 +32,6 @@ export async function startApp(element: Element) {
 
   const pinia = createPinia()
   setActivePinia(pinia)
-  await fetchNextScreen()
 
   const stops = [
     startFrame(element, {
@@ -50,6 +49,8 @@ export async function startApp(element: Element) {
   ]
   launch()
   show()
+  // A failure shows when the entry screen goes there.
+  await loadScreen(nextScreen()).catch(() => {})
   await relaunch('/pages/common/init/index')
 
   return () => stops.forEach(stop => stop())

@@ -76,6 +76,8 @@ const stack = shallowReactive<Screen[]>([])
 /** While a navigation is under way, touches wait. */
 export const navigation = shallowReactive({ moving: false })
 
+const components = new Map<Route, Component>()
+
 let settings: FrameworkSettings
 let underWay: Promise<unknown> | undefined
 let tabsBelongTo = ''
@@ -88,6 +90,7 @@ export const isVisible = (screen: Screen) => screen === topScreen() || (!!topScr
 /** Begins with an empty stack. */
 export function startStack(given: FrameworkSettings) {
   settings = given
+  components.clear()
   stack.length = 0
   close([...living])
   underWay = undefined
@@ -133,15 +136,21 @@ function handOver(query: object): Record<string, unknown> {
     .map(([name, value]) => [name, typeof value === 'object' ? JSON.parse(JSON.stringify(value)) : String(value)]))
 }
 
-async function loadComponent(route: Route): Promise<Component> {
+/** Once loaded, a screen opens without a pause in which the browser would draw the one before. */
+export async function loadScreen(route: Route): Promise<Component> {
+  const loaded = components.get(route)
+  if (loaded)
+    return loaded
   const screens = await settings.screens[packageOf(route)]()
   const load = screens[`/src${route}.vue`] ?? (() => import('./components/UnbuiltScreen.vue'))
-  return markRaw(((await load()) as { default: Component }).default)
+  const component = markRaw(((await load()) as { default: Component }).default)
+  components.set(route, component)
+  return component
 }
 
 async function build(route: Route, query: object = {}, options: OpenOptions = {}): Promise<[Screen, ChannelEnd]> {
   const record = await findRoute(route)
-  const component = await loadComponent(route)
+  const component = await loadScreen(route)
   const [opened, opener] = createChannel()
   const { title = '', background = '#FFFFFF', text = 'black', buttons = [], search } = record
   const screen: Screen = shallowReactive({
