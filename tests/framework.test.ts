@@ -2,11 +2,11 @@ import type { Component } from 'vue'
 import { List } from 'vant'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, onMounted, ref } from 'vue'
-import { emit, modal, passes, readAddress, useAppEvent, useBusy, useLatest, useScreen } from '@/framework'
+import { emit, modal, open, passes, readAddress, relaunch, useAppEvent, useBusy, useLatest, useScreen } from '@/framework'
 import ScreenPopup from '@/framework/components/ScreenPopup.vue'
 import TitleBar from '@/framework/components/TitleBar.vue'
 import { doubleTap } from '@/framework/double-tap'
-import { topScreen, userBack } from '@/framework/stack'
+import { living, topScreen, userBack } from '@/framework/stack'
 import { launchScreens, screen } from './launch'
 
 declare module '@/framework/events' {
@@ -52,6 +52,12 @@ test('a double tap opens one screen, and a screen that was left can no longer na
 
   await screen.getByText('back').click()
   expect(route()).toBe(first)
+})
+
+test('navigations of the app itself take their turn', async () => {
+  await launchScreens({ [first]: view('first', () => {}), [second]: view('second', () => {}), [third]: view('third', () => {}) })
+  await Promise.all([open(second), open(third), relaunch(first), open(third)])
+  expect(living.map(({ route }) => route)).toEqual([first, third])
 })
 
 test('the opened screen reads texts and copies, and a screen that is not in the table does not open', async () => {

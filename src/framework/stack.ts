@@ -177,7 +177,8 @@ async function build(route: Route, query: object = {}, options: OpenOptions = {}
 
 /** Navigations take their turn; the next may begin once the new screen stands, in its load handler at the earliest. */
 async function inTurn<Result>(steps: () => Promise<Result>): Promise<Result> {
-  if (navigation.moving)
+  // Of several that wait, the first to wake takes the turn.
+  while (navigation.moving)
     await arrival()
   navigation.moving = true
   const run = steps()

@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 
 /** What left the phone, or would have: the demo tray and the tests read it. */
 export interface Departure {
-  kind: 'call' | 'link' | 'share' | 'log'
+  kind: 'call' | 'link'
   text: string
   at: number
 }
