@@ -30,6 +30,7 @@ const vantStyles: Plugin = {
           const file = this.emitFile({ type: 'asset', name: 'icons.woff2', source: Buffer.from(font, 'base64') })
           return `url(__VITE_ASSET__${file}__)`
         }).replace(/,url\(\/\/[^)]*\)format\("woff"\)/, '')
+    // Whichever styles load first settle the order; `src/style.css` says the same.
     return `@layer theme, base, vant, components, utilities; @layer vant {${styles}}`
   },
 }

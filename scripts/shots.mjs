@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import process from 'node:process'
 import { pathToFileURL } from 'node:url'
@@ -8,17 +8,19 @@ import { ensureChromium, root } from './setup.mjs'
 
 const onSheet = 30
 const folder = join(root, '.cache/shots')
+const executablePath = ensureChromium()
 rmSync(folder, { recursive: true, force: true })
+mkdirSync(folder, { recursive: true })
 
 // The tests' own way to start the app, so a picture shows what a test sees.
 const { status } = spawnSync(process.execPath, ['node_modules/vitest/vitest.mjs', 'run'], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, SHOTS: '1', VITE_ROUTES: process.argv.slice(2).join(' '), CHROMIUM_PATH: ensureChromium() },
+  env: { ...process.env, SHOTS: '1', VITE_ROUTES: process.argv.slice(2).join(' '), CHROMIUM_PATH: executablePath },
 })
 
 const pictures = readdirSync(folder).filter(name => name.endsWith('.png')).sort()
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || ensureChromium() })
+const browser = await chromium.launch({ executablePath })
 const page = await browser.newPage({ viewport: { width: 1560, height: 800 } })
 for (let first = 0; first < pictures.length; first += onSheet) {
   const cells = pictures.slice(first, first + onSheet).map(name =>

@@ -1,4 +1,4 @@
-import { createPinia, setActivePinia } from 'pinia'
+import { createPinia } from 'pinia'
 import { loadScreen, relaunch, userBack } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
 import { loadSystemInformation } from '@/platform/device'
@@ -30,9 +30,6 @@ export async function startApp(element: Element) {
   // The stores read their keys when they are created, and native storage answers later.
   await Promise.all([loadStorage(), loadProtected(accountKeys), loadSystemInformation()])
 
-  const pinia = createPinia()
-  setActivePinia(pinia)
-
   const stops = [
     startFrame(element, {
       screens: {
@@ -42,7 +39,7 @@ export async function startApp(element: Element) {
       },
       identity,
       leaveApp,
-    }, pinia),
+    }, createPinia()),
     onSystemBack(() => userBack('system')),
     onBackground(hide),
     onForeground(show),

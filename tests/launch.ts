@@ -3,7 +3,7 @@ import type { Component } from 'vue'
 import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import type { FrameworkSettings } from '@/framework/stack'
-import { createPinia, setActivePinia } from 'pinia'
+import { createPinia } from 'pinia'
 import { onTestFinished } from 'vitest'
 import { locators, page } from 'vitest/browser'
 import { createBackOffice } from '#back-office/index'
@@ -109,9 +109,8 @@ export async function launch({ as, open: route, query, before }: LaunchOptions =
     stop?.()
     stop = undefined
   })
-  if (route) {
+  if (route)
     await ((await findRoute(route)).tab === undefined ? open(route, query) : switchTab(route))
-  }
   return { screen, backOffice, restart: () => start(backOffice) }
 }
 
@@ -133,14 +132,12 @@ export async function launchScreens(screens: { [route in Route]?: Component }, s
     [`/src${route}.vue`, async () => ({ default: component })]))
   const load = async () => loaders
 
-  const pinia = createPinia()
-  setActivePinia(pinia)
   endWith(startFrame(document.querySelector('#app')!, {
     screens: { 'pages': load, 'pages-store': load, 'pages-company': load },
     identity: () => 'somebody',
     leaveApp: () => {},
     ...settings,
-  }, pinia))
+  }, createPinia()))
   onTestFinished(() => stop?.())
   await relaunch(Object.keys(screens)[0] as Route)
   return { backOffice }

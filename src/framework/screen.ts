@@ -2,7 +2,7 @@ import type { ChannelEnd } from './channel'
 import type { Route } from './routes'
 import type { BarButton } from './routes/record'
 import type { BackBy, HookName, OpenOptions, Screen } from './stack'
-import { inject, onScopeDispose } from 'vue'
+import { inject, onScopeDispose, watch } from 'vue'
 import { createChannel } from './channel'
 import { call } from './errors'
 import { toast } from './feedback'
@@ -139,7 +139,7 @@ export function useScreen<Query extends object = Record<never, never>>() {
 
     async function go() {
       clearTimeout(timer)
-      if (stack.navigation.moving)
+      while (stack.navigation.moving)
         await stack.arrival()
       // Covered by another screen, this one leaves when it comes to light again.
       if (!screen.gone && screen !== stack.topScreen())
@@ -177,9 +177,6 @@ export function useScreen<Query extends object = Record<never, never>>() {
         screen.scrollTop = top
         if (screen.scroller)
           screen.scroller.scrollTop = top
-      },
-      get height() {
-        return screen.scroller?.clientHeight ?? 0
       },
     },
 
@@ -223,20 +220,18 @@ export function useScreen<Query extends object = Record<never, never>>() {
   }
 }
 
-/** A drawer or dialog that a user's back closes before the screen. */
-export function useClosable(close: () => unknown) {
-  const screen = useOwnScreen()
-  const closed = () => {
-    const position = screen.popups.indexOf(close)
+/** While something is open on the screen, a user's back closes it first. */
+export function useClosable(isOpen: () => unknown, close: () => unknown) {
+  const { popups } = useOwnScreen()
+  const forget = () => {
+    const position = popups.indexOf(close)
     if (position >= 0)
-      screen.popups.splice(position, 1)
+      popups.splice(position, 1)
   }
-  onScopeDispose(closed)
-  return {
-    opened() {
-      closed()
-      screen.popups.push(close)
-    },
-    closed,
-  }
+  watch(isOpen, (open) => {
+    forget()
+    if (open)
+      popups.push(close)
+  }, { immediate: true })
+  onScopeDispose(forget)
 }

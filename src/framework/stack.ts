@@ -192,11 +192,8 @@ async function inTurn<Result>(steps: () => Promise<Result>): Promise<Result> {
   }
 }
 
-/** The end of the navigation under way. */
-export async function arrival() {
-  while (navigation.moving)
-    await underWay?.catch(() => {})
-}
+/** The end of the navigation under way; another may have begun by then. */
+export const arrival = async () => underWay?.catch(() => {})
 
 function arrive() {
   underWay = undefined

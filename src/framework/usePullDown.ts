@@ -1,5 +1,5 @@
 import type { Screen } from './stack'
-import { computed, onMounted, onScopeDispose, ref } from 'vue'
+import { computed, onMounted, ref } from 'vue'
 import { runHooks } from './stack'
 
 const enough = 50
@@ -52,7 +52,6 @@ export function usePullDown(screen: Screen) {
     element.addEventListener('touchend', end)
     element.addEventListener('touchcancel', end)
   })
-  onScopeDispose(() => from = undefined)
 
   const hint = computed(() => refreshing.value ? '正在刷新...' : pulled.value < enough ? '下拉刷新' : '松开刷新')
 
