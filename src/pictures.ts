@@ -22,3 +22,5 @@ export const logo = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http:/
 export const defaultAvatar = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" fill="#E9EAEE"/><circle cx="24" cy="19" r="8" fill="#A9AFBA"/><path d="M8 46a16 14 0 0 1 32 0z" fill="#A9AFBA"/></svg>')}`
 
 export const brokenConnection = line('<path d="M2.5 9a14 14 0 0 1 5-3M12 5a14 14 0 0 1 9.5 4M5.5 12.500a9 9 0 0 1 5-2.4M15 11a9 9 0 0 1 3.5 1.500M9 16a4.5 4.5 0 0 1 6 0M12 19.500v.01M4 3l16 18"/>', grey)
+
+export const emptyBox = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 120"><ellipse cx="80" cy="106" rx="62" ry="8" fill="#F1F2F5"/><g stroke="#C6CAD2" stroke-width="2.5" stroke-linejoin="round"><path d="M40 52 80 66v36L40 86z" fill="#F7F8FA"/><path d="M120 52 80 66v36l40-16z" fill="#ECEEF2"/><path d="M40 52 80 40l40 12-40 14z" fill="#fff"/><path d="M40 52 28 62l40 16 12-12zM120 52l12 10-40 16-12-12z" fill="#fff"/></g><g stroke="#FDD345" stroke-width="3" stroke-linecap="round"><path d="M80 14v12M58 20l5 9M102 20l-5 9"/></g></svg>')}`

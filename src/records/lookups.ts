@@ -7,9 +7,13 @@ export interface LookupRequest {
   imeiList: string[]
 }
 
-/** What a lookup costs for machines of a brand. */
+/** What a lookup costs for machines of a brand, in points. */
 export interface LookupPoints {
   brand: string
+  img: string
+  procureApi: number
+  /** Of a lookup of the maker's warranty. */
+  baoxiuApi: number
 }
 
 export interface ModelMatchQuery {

@@ -30,6 +30,16 @@ export interface QualityReport {
   reportTime: string
 }
 
+/** A report as its page hands it back, before the machine that it describes is booked in. */
+export interface AttachedReport {
+  imgList: { imgUrl: string, viewType: unknown }[]
+  imei?: string
+  color?: string
+  memory?: string
+  batteryHealth?: string
+  [field: string]: unknown
+}
+
 export interface ReportGroup {
   name: string
   successCount: number

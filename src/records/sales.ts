@@ -28,3 +28,34 @@ export interface BasketSale {
   machineDetails: OutboundMachineLine[]
   accessoryDetails?: OutboundAccessoryLine[]
 }
+
+/** One sale of a machine. */
+export interface SaleRecord {
+  sellId: Id
+  machineId: Id
+  /** 1 sold, 2 returned. */
+  sellType: number
+  sellAmount: Amount
+  otherAmount: Amount
+  /** 1 still owed, 2 settled. */
+  collectionStatus: number
+  sellChannelId: Id
+  sellChannelName: string
+  sellTime: string
+  createTime: string
+  createBy: string
+  remark: string
+  /** Machines sold together share it. */
+  sellParentNo: string
+  returnTime?: string
+  refundAmount?: Amount
+  billAmount?: Amount
+}
+
+/** All that went out in one sale. */
+export interface SaleSummary {
+  channelName: string
+  totalAmount: Amount
+  machineSellDetailResps: unknown[]
+  accessorySellVOS?: unknown[]
+}

@@ -1,28 +1,37 @@
+import type { MediaEntry } from './media'
 import type { Amount } from './money'
+import type { AttachedReport } from './quality'
 import type { Id, PageQuery } from './reply'
+import type { SaleRecord, SettleStatus } from './sales'
 
-/** A machine of a store. */
-export interface StoreMachine {
-  machineId: Id
-  /** The supplier. */
-  channelId: Id
-  channelStr: string
+/** The kind as routes carry it. Requests send "1" for used and "2" for new, replies hold 1 and 2. */
+export type MachineKind = 'old' | 'new'
+
+/** How a machine came into stock: 2 Varido, 3 闪回收, 6 繁星, 9 the maker's assistant; anything else by hand. */
+export type MachineSource = 2 | 3 | 6 | 9
+
+/** What a machine is, as the model catalogue says; a model typed by hand has neither brand nor product id. */
+export interface MachineModel {
+  categoryId: Id
+  categoryName: string
+  brandId?: Id
+  brandName?: string
+  productId?: Id
+  productName: string
+}
+
+/** Top-level copies of the property rows; empty when not set. */
+export interface MachineProperties {
   memory: string
   color: string
-  fineness: string
-  guarantee: string
-  batteryHealth: string
+  /** Where the machine was first sold. */
   buyChannel: string
+  fineness: string
+  /** The last day of the maker's warranty. */
+  guarantee: string
+  /** In whole percent. */
+  batteryHealth: string
   systemVersion: string
-  machinePropertyList: MachineProperty[]
-  purchaseAmount: Amount
-  otherCostsAmount: Amount
-  wholesaleAmount: Amount
-  retailAmount: Amount
-  /** 2: in stock. */
-  machineStatus: number
-  /** 2: offered in the mini-shop. */
-  storeMallFlag: number
 }
 
 export interface MachineProperty {
@@ -31,7 +40,131 @@ export interface MachineProperty {
   propertyValue: string
 }
 
-/** Where machines wait to be taken over from: 3 and 6 are outside recycling platforms, 9 the maker's assistant. */
+/** How long a machine has been in stock; the back office writes the text. */
+export interface StockAge {
+  betweentNum: number
+  betweentDay: string
+}
+
+/** A machine of a store. */
+export interface StoreMachine extends MachineModel, MachineProperties, StockAge {
+  machineId: Id
+  /** Or the serial number. */
+  imeiNoFirst: string
+  /** 1 used, 2 new. */
+  machineType: number
+  machinePropertyList: MachineProperty[]
+  /** 1 waits to be taken over, 2 in stock, 3 sold. */
+  machineStatus: number
+  source: MachineSource | number | null
+
+  purchaseAmount: Amount
+  otherCostsAmount: Amount
+  wholesaleAmount: Amount
+  retailAmount: Amount
+  totalCost: Amount
+  /** Of the purchase: 1 still owed, 2 settled. */
+  paymentStatus: number
+
+  /** The supplier. */
+  channelId: Id
+  channelName: string
+  channelStr: string
+  shopId: Id
+  shopName: string
+  purchaseTime: string
+  /** Who booked it in. */
+  createBy: string
+
+  storeWarranty: string
+  innerRemark: string
+  /** For customers. */
+  machineDescribe: string
+
+  /** 1 not in the mini-shop, 2 offered there. */
+  storeMallFlag: number
+  /** Not on the marketplace yet. */
+  isAddZvt: boolean
+  /** Not on Xianyu yet. */
+  isCosell: boolean
+
+  /** The first one is the main picture. */
+  imageList: MediaEntry[]
+  /** Has a quality report. */
+  isReport: boolean
+  /** What an outside platform's inspection found. */
+  errList?: unknown[]
+  sucList?: unknown[]
+  /** The machine that came back with this one. */
+  returnSourceMachineId?: Id
+  /** The newest first. */
+  sellVOList: SaleRecord[]
+}
+
+/** A row of the stock list. */
+export interface StockRow extends StoreMachine {
+  /** The operator may delete it. */
+  isDelAuth: boolean
+  /** Of "小店", "Zelvo同售", "Zelvo塘", "闲鱼C2C". */
+  publishPlatforms: string[]
+  retailAmountNot: number
+  wholesaleAmountNot: number
+  totalCostNot: number
+}
+
+/** Narrows the stock list; what isn't set is empty or absent. */
+export interface StockFilter {
+  /** "1" used, "2" new. */
+  machineType: string
+  shopId: Id
+  productNames: string[]
+  channelIdList: Id[]
+  paymentStatus: string
+  /** "0" not on the marketplace, "1" there. */
+  zvtShare: string
+  /** "1" not in the mini-shop, "2" offered there. */
+  storeMallFlag: string
+  purchaseTimeBegin: string
+  purchaseTimeEnd: string
+  colorList: string[]
+  memoryList: string[]
+  finenessList: string[]
+  ownerId: Id
+  purchaseAmountBegin: string
+  purchaseAmountEnd: string
+  wholesaleAmountBegin: string
+  wholesaleAmountEnd: string
+  retailAmountBegin: string
+  retailAmountEnd: string
+}
+
+export type StockListQuery = Partial<StockFilter> & PageQuery
+
+export interface StockStatistics {
+  inventoryNum: number
+  totalCost: Amount
+}
+
+/** What is in stock, by category, brand and model. */
+export interface StockCategory {
+  categoryId: Id
+  categoryName: string
+  brandData: StockBrand[]
+}
+
+export interface StockBrand {
+  brandName: string
+  productData: StockModel[]
+}
+
+export interface StockModel {
+  productId: Id
+  productName: string
+  /** How many are in stock. */
+  machineNum: number
+}
+
+/** Where machines wait to be taken over from. */
 export type ImportSource = 3 | 6 | 9
 
 export interface ImportQuery extends PageQuery {
@@ -40,6 +173,42 @@ export interface ImportQuery extends PageQuery {
 }
 
 /** Changes the properties of a machine in stock, or its model. */
-export interface MachineChange extends Partial<StoreMachine> {
+export interface MachineChange extends Partial<Omit<StoreMachine, 'machineType'>> {
   machineId: Id
+  machineType?: string
+}
+
+/** Books a machine in. Codes are texts here, and true asks for a machine to be published. */
+export interface InboundRequest extends MachineModel, MachineProperties {
+  /** The bookkeeping entry that still lacks its machine. */
+  flowId?: Id
+  machineType: string
+  imeiNoFirst: string
+  machinePropertyList: MachineProperty[]
+
+  channelId: Id
+  purchaseAmount: string
+  otherCostsAmount: string
+  wholesaleAmount: string
+  retailAmount: string
+  paymentStatus: SettleStatus
+  purchaseTime: string
+  shopId: Id
+  shopName: string
+
+  storeWarranty: string
+  innerRemark: string
+  machineDescribe: string
+
+  /** "2": into the mini-shop. */
+  storeMallFlag: '1' | '2'
+  /** Onto the marketplace. */
+  isAddZvt: boolean
+  /** Into Xianyu's draft box. */
+  isCosell: boolean
+  /** "1": to co-selling. */
+  switchSyncSell: '0' | '1'
+
+  imageList: MediaEntry[]
+  orderCheckDetail: AttachedReport | null
 }

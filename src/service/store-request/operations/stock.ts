@@ -3,7 +3,7 @@ import type { MonthAccounts } from '@/records/finance'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
-import type { ImportQuery, ImportSource, MachineChange, StoreMachine } from '@/records/stock'
+import type { ImportQuery, ImportSource, InboundRequest, MachineChange, StoreMachine } from '@/records/stock'
 import { withId } from '@/framework'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -15,10 +15,10 @@ export const stockOperations = {
 
   getThisMonthAccounts: (query?: { date?: string }) =>
     storeRequest.get<ApiReply<MonthAccounts>>('/erp/purchase/getThisMonthAccounts', { params: query }),
-  saveMachineReceipt: (machine: Partial<StoreMachine>) =>
+  saveMachineReceipt: (machine: InboundRequest) =>
     storeRequest.post('/erp/purchase/saveMachineReceipt', machine),
   /** `flowId` is a bookkeeping entry that still lacks its machine. */
-  accountsBindMachineReceipt: (machine: Partial<StoreMachine> & { flowId: Id }) =>
+  accountsBindMachineReceipt: (machine: InboundRequest) =>
     storeRequest.post('/erp/purchase/accountsBindMachineReceipt', machine),
 
   getToBeStoreListBySource: (query: ImportQuery) =>

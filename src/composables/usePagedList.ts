@@ -1,0 +1,122 @@
+import type { Ref } from 'vue'
+import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
+import { computed, onScopeDispose, ref } from 'vue'
+import { useScreen } from '@/framework'
+
+interface PagedListOptions<Row> {
+  /** Tells the rows apart. */
+  key?: keyof Row & string
+  pageSize?: number
+  /** Asks for the first page by itself. Off for lists that load in `onShow`. */
+  immediate?: boolean
+  /** Pulling the screen down reloads. Off for lists in drawers. */
+  pullDown?: boolean
+}
+
+/**
+ * A list that grows page by page: `usePagedList(StoreApi.getListBySort, () => ({ keywords: text.value }))`.
+ * The query is read when page 1 is asked for, and the pages after it keep to it.
+ * A back office that answers with all rows at once is asked once, and the list shows them page by page.
+ */
+export function usePagedList<Row extends object, Query extends object>(
+  load: (query: Query & PageQuery) => Promise<PagedReply<Row> | ApiReply<Row[] | null>>,
+  query: () => Query = () => ({}) as Query,
+  { key = 'id' as keyof Row & string, pageSize = 10, immediate = true, pullDown = true }: PagedListOptions<Row> = {},
+) {
+  const fetched = ref([]) as Ref<Row[]>
+  const total = ref(0)
+  /** How many pages show. */
+  const pages = ref(0)
+  const loading = ref(false)
+  const failed = ref(false)
+  let asked: Query
+  let whole = false
+  let newest = 0
+  let again = () => Promise.resolve()
+  onScopeDispose(() => newest = Number.NaN)
+
+  const rows = computed(() => whole ? fetched.value.slice(0, pages.value * pageSize) : fetched.value)
+  const hasMore = computed(() => pages.value * pageSize < total.value)
+
+  /** `count` pages from `first` on, in one request. A reply that a newer request has overtaken is dropped. */
+  async function ask(first: number, count = 1): Promise<void> {
+    const mine = ++newest
+    again = () => ask(first, count)
+    loading.value = true
+    failed.value = false
+    try {
+      const reply = await load({ ...asked, pageNum: first, pageSize: count * pageSize })
+      if (mine !== newest)
+        return
+      whole = !('rows' in reply)
+      const received = ('rows' in reply ? reply.rows : reply.data) ?? []
+      const earlier = first === 1 ? [] : fetched.value
+      const known = new Set(earlier.map(row => row[key]))
+      fetched.value = earlier.concat(received.filter(row => !known.has(row[key])))
+      total.value = 'rows' in reply ? reply.total : received.length
+      pages.value = first - 1 + count
+    }
+    catch (error) {
+      if (mine === newest) {
+        failed.value = true
+        throw error
+      }
+    }
+    finally {
+      if (mine === newest)
+        loading.value = false
+    }
+  }
+
+  function askAnew(count?: number) {
+    // Later pages must not follow changes that the user makes meanwhile.
+    asked = JSON.parse(JSON.stringify(query()))
+    return ask(1, count)
+  }
+
+  const list = {
+    get rows() { return rows.value },
+    get total() { return total.value },
+    get loading() { return loading.value },
+    get failed() { return failed.value },
+    get hasMore() { return hasMore.value },
+    /** Asked for once at least, well or badly. */
+    get settled() { return !loading.value && (failed.value || pages.value > 0) },
+    keyOf: (row: Row) => row[key] as PropertyKey,
+
+    async loadNext() {
+      if (loading.value || !hasMore.value)
+        return
+      if (whole)
+        pages.value++
+      else
+        await ask(pages.value + 1)
+    },
+    /** From page 1. The rows stay until the reply comes, unless they are to be cleared. */
+    reload({ clear = false } = {}) {
+      if (clear)
+        list.clear()
+      return askAnew()
+    },
+    /** The rows loaded so far once more, where the user is. */
+    refresh: () => askAnew(Math.max(pages.value, 1)),
+    /** What has failed. */
+    retry: () => again(),
+    /** Complete, without rows. */
+    clear() {
+      newest++
+      fetched.value = []
+      total.value = 0
+      pages.value = 1
+      loading.value = failed.value = false
+    },
+  }
+
+  if (immediate)
+    list.reload()
+  if (pullDown)
+    useScreen().onPullDown(() => list.reload())
+  return list
+}
+
+export type PagedList<Row extends object> = ReturnType<typeof usePagedList<Row, object>>

@@ -1,0 +1,50 @@
+import type { Id } from '@/records/reply'
+import type { MachineKind, MachineModel } from '@/records/stock'
+
+/** What is known of a machine before it is booked in: from a lookup, a photo, or an earlier confirm form. */
+export interface PreparedMachine extends Partial<MachineModel> {
+  machineType?: MachineKind
+  imeiNoFirst?: string
+  color?: string
+  memory?: string
+  flowId?: Id
+}
+
+/** What the way from the billing tab through the model choice to the confirm form carries. */
+export interface InboundRoute {
+  machineType?: MachineKind
+  params?: PreparedMachine
+  /** A bookkeeping entry that still lacks its machine, and its amount. */
+  flowId?: Id
+  accountsAmount?: string
+}
+
+export interface ModelChoiceQuery extends InboundRoute {
+  /** A machine in stock that gets another model. */
+  editModlID?: Id
+  /** "true": the choice goes back to the screen beneath. */
+  varidoEditModel?: string
+}
+
+export interface ConfirmQuery extends InboundRoute {
+  model?: Id
+  modelStr?: string
+  category?: Id
+  categoryStr?: string
+  brand?: Id
+  brandStr?: string
+}
+
+export interface ChosenModel extends MachineModel {
+  machineId: Id
+  /** "1" used, "2" new. */
+  machineType: string
+}
+
+declare module '@/framework/screen' {
+  interface ScreenMethods {
+    /** Loads the machine again. */
+    init: () => void
+    editInit: (model: ChosenModel) => void
+  }
+}

@@ -1,0 +1,13 @@
+/** A photo or video of a record, in the order in which it is shown. */
+export interface MediaEntry {
+  /** Of the stored file; empty until it is stored. */
+  url: string
+  /** The same; until the file is stored, the picked file on the phone. */
+  thumb?: string
+  /** "image" when absent. */
+  type?: 'image' | 'video'
+  status?: 'uploading' | 'success' | 'failed'
+  /** The slot of the quality report that the photo fills. */
+  viewType?: unknown
+  photosType?: unknown
+}

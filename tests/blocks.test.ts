@@ -1,0 +1,161 @@
+import dayjs from 'dayjs'
+import { expect, test, vi } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
+import DateTimePicker from '@/components/DateTimePicker.vue'
+import DelayedConfirm from '@/components/DelayedConfirm.vue'
+import PagedListView from '@/components/PagedList.vue'
+import SearchField from '@/components/SearchField.vue'
+import SelectionBar from '@/components/SelectionBar.vue'
+import { usePagedList } from '@/composables/usePagedList'
+import { useSelection } from '@/composables/useSelection'
+import { standIn } from '@/platform/stand-in'
+import { launchScreens, screen } from './launch'
+
+const route = '/pages/common/login/index'
+const show = (setup: () => () => unknown) => launchScreens({ [route]: defineComponent(setup as () => () => null) })
+
+interface Row { id: number }
+interface Query { pageNum: number, pageSize: number, text: string }
+
+/** A list before a back office whose replies the test lets go one by one. */
+async function showList(total: number, options = {}) {
+  const stock = { rows: Array.from({ length: total }, (_, at): Row => ({ id: at + 1 })) }
+  const asked: Query[] = []
+  const waiting: ((fail?: boolean) => void)[] = []
+  const text = ref('')
+  let list!: ReturnType<typeof usePagedList<Row, { text: string }>>
+  await show(() => {
+    list = usePagedList((query: Query) => {
+      asked.push(query)
+      const start = (query.pageNum - 1) * query.pageSize
+      const reply = { code: 200, rows: stock.rows.slice(start, start + query.pageSize), total: stock.rows.length }
+      return new Promise((resolve, reject) => waiting.push(fail => fail ? reject(new Error('lost')) : resolve(reply)))
+    }, () => ({ text: text.value }), options)
+    return () => h(PagedListView<Row>, { list, empty: '没有机器' }, { default: ({ row }: { row: Row }) => h('p', { style: 'height: 60px' }, `row ${row.id}`) })
+  })
+  return { stock, asked, waiting, text, list }
+}
+
+test('a list grows to its end, keeps to its query, and shows no row twice', async () => {
+  const { stock, asked, waiting, text, list } = await showList(25)
+  text.value = 'typed, not searched'
+  waiting.shift()!()
+  await expect.element(screen.getByText('row 10')).toBeInTheDocument()
+  // Another machine came in meanwhile: row 10 moves to page 2.
+  stock.rows.unshift({ id: 99 })
+  list.loadNext()
+  list.loadNext()
+  waiting.shift()!()
+  await expect.poll(() => list.rows.length).toBe(19)
+  list.loadNext()
+  waiting.shift()!()
+  await expect.element(screen.getByText('没有更多了')).toBeInTheDocument()
+  list.loadNext()
+  expect(asked).toEqual([1, 2, 3].map(pageNum => ({ pageNum, pageSize: 10, text: '' })))
+  expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 25 }, (_, at) => at + 1))
+})
+
+test('a refresh asks for whole pages, and a late reply of an older search is dropped', async () => {
+  const { asked, waiting, text, list } = await showList(25)
+  waiting.shift()!()
+  await expect.poll(() => list.rows.length).toBe(10)
+  list.loadNext()
+  waiting.shift()!()
+  await expect.poll(() => list.rows.length).toBe(20)
+  list.refresh()
+  expect(asked.at(-1)).toMatchObject({ pageNum: 1, pageSize: 20 })
+  text.value = 'new'
+  list.reload()
+  const [late, newest] = waiting.splice(0)
+  newest!()
+  await expect.poll(() => list.rows.length).toBe(10)
+  late!()
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(list.rows).toHaveLength(10)
+  list.loadNext()
+  expect(asked.at(-1)).toEqual({ pageNum: 2, pageSize: 10, text: 'new' })
+})
+
+test('a failure keeps the rows and offers one more try; an empty list says so', async () => {
+  const { stock, asked, waiting, list } = await showList(15)
+  waiting.shift()!()
+  await expect.poll(() => list.rows.length).toBe(10)
+  list.loadNext().catch(() => {})
+  waiting.shift()!(true)
+  await screen.getByText('加载失败，点击重试').click()
+  expect(asked.at(-1)).toMatchObject({ pageNum: 2 })
+  waiting.shift()!()
+  await expect.poll(() => list.rows.length).toBe(15)
+  stock.rows = []
+  list.reload()
+  waiting.shift()!()
+  await expect.element(screen.getByText('没有机器')).toBeVisible()
+})
+
+test('one reply with all rows shows page by page as the user scrolls', async () => {
+  const load = vi.fn(async () => ({ code: 200, data: Array.from({ length: 45 }, (_, at): Row => ({ id: at + 1 })) }))
+  let list!: ReturnType<typeof usePagedList<Row, object>>
+  await show(() => {
+    list = usePagedList(load, undefined, { pageSize: 20 })
+    return () => h(PagedListView<Row>, { list }, { default: ({ row }: { row: Row }) => h('p', { style: 'height: 60px' }, `row ${row.id}`) })
+  })
+  await expect.element(screen.getByText('row 20')).toBeInTheDocument()
+  expect(list.rows).toHaveLength(20)
+  for (const last of [40, 45]) {
+    screen.getByText(`row ${list.rows.length}`).element().scrollIntoView()
+    await expect.poll(() => list.rows.length).toBe(last)
+  }
+  expect(load).toHaveBeenCalledOnce()
+})
+
+test('"全选" ticks what may be ticked, and follows single ticks', async () => {
+  const rows = [{ id: 1 }, { id: 2 }, { id: 3, sold: true }]
+  let selection!: ReturnType<typeof useSelection<typeof rows[number]>>
+  await show(() => {
+    selection = useSelection(() => rows, { key: 'id', allows: row => !row.sold })
+    return () => h(SelectionBar<typeof rows[number]>, { selection, confirm: '确认出库' })
+  })
+  await screen.getByText('全选').click()
+  expect(selection.ids).toEqual([1, 2])
+  await expect.element(screen.getByText('已选：2台')).toBeVisible()
+  selection.toggle(rows[0]!)
+  selection.toggle(rows[2]!)
+  expect([selection.ids, selection.all]).toEqual([[2], false])
+  await screen.getByText('取消').click()
+  expect(selection.ids).toEqual([])
+})
+
+test('a warning can be confirmed once it has stood for its seconds', async () => {
+  const confirmed = vi.fn()
+  const open = ref(true)
+  await show(() => () => h(DelayedConfirm, { 'show': open.value, 'onUpdate:show': (now?: boolean) => open.value = now!, 'seconds': 2, 'confirm': '确认出库', 'onConfirm': confirmed }))
+  await expect.element(screen.getByText('确认出库(2s)')).toBeDisabled()
+  await screen.getByText('确认出库', { exact: true }).click()
+  expect(confirmed).toHaveBeenCalledOnce()
+  open.value = true
+  await expect.element(screen.getByText('确认出库(2s)')).toBeVisible()
+})
+
+test.each([
+  ['second', '2026-02-03 14:05:09', '2026-02-03 14:05:09'],
+  ['day', '2026-02-03', '2026-02-03'],
+  ['day', '2031-05-06', '2030-01-01'],
+  ['day', '', dayjs().format('YYYY-MM-DD')],
+] as const)('the wheels of a %s hold %s and give %s', async (precision, held, given) => {
+  const text = ref<string>(held)
+  await show(() => () => h(DateTimePicker, { 'show': true, precision, 'to': '2030-01-01', 'modelValue': text.value, 'onUpdate:modelValue': (now?: string) => text.value = now! }))
+  await screen.getByText('确认').click()
+  expect(text.value).toBe(given)
+})
+
+test('a scan searches at once, and a cancelled one changes nothing', async () => {
+  const text = ref('356')
+  const searched = vi.fn()
+  await show(() => () => h(SearchField, { 'modelValue': text.value, 'onUpdate:modelValue': (now?: string) => text.value = now!, 'scan': true, 'onSearch': searched }))
+  await screen.getByLabelText('扫码').click()
+  expect([text.value, searched.mock.calls]).toEqual(['356', []])
+  standIn.scanResult = '356789104512345'
+  await screen.getByLabelText('扫码').click()
+  await expect.poll(() => text.value).toBe('356789104512345')
+  expect(searched.mock.calls).toEqual([['356789104512345']])
+})
