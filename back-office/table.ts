@@ -56,6 +56,10 @@ export class Table<Row extends object> {
     return this.rows.find(test(which, this.idField))
   }
 
+  some(which: Which<Row>): boolean {
+    return this.rows.some(test(which, this.idField))
+  }
+
   /** The row that has to be there: without it the operation is refused. */
   get(which: Which<Row>): Row {
     return this.find(which) ?? refuse('记录不存在')

@@ -1,4 +1,4 @@
-import type { SharedTables } from '../table'
+import type { SharedTables, StoreTables } from '../table'
 import type { Id } from '@/records/reply'
 import { table } from '../table'
 
@@ -7,12 +7,27 @@ declare module '../table' {
     /** Which outside platforms a tenant sells on. */
     coSelling: Table<{ tenantId: Id, platType: number[], platTypeNameStr: string, newOrders: number }>
   }
+
+  interface StoreTables {
+    /** A store's machines on those platforms: 4 under review, 1 on sale, 5 ordered, 2 sold, 3 withdrawn, 7 rejected. */
+    listings: Table<{ id: Id, tenantId: Id, machineId: Id, productStatus: number }>
+  }
 }
 
 export function both(): Partial<SharedTables> {
   return {
     coSelling: table('tenantId', [
       { tenantId: 1, platType: [1, 2, 3, 4, 5], platTypeNameStr: '饿了么、美团、拍拍寄卖、鱼市、零售', newOrders: 2 },
+    ]),
+  }
+}
+
+export function store(): Partial<StoreTables> {
+  return {
+    listings: table('id', [
+      { id: 1, tenantId: 1, machineId: 2, productStatus: 1 },
+      { id: 2, tenantId: 1, machineId: 3, productStatus: 5 },
+      { id: 3, tenantId: 1, machineId: 5, productStatus: 4 },
     ]),
   }
 }

@@ -1,4 +1,6 @@
 import type { Operations } from '../operation'
+import type { Id } from '@/records/reply'
+import { sameId } from '@/utils/common/ids'
 import { ok } from '../reply'
 
 export const both: Operations = {
@@ -7,4 +9,9 @@ export const both: Operations = {
     return ok({ isOpen: Boolean(registered), platType: registered?.platType ?? [], platTypeNameStr: registered?.platTypeNameStr ?? '' })
   },
   'GET /erp/syncSell/getOrderDeliveryCount': ({ own }) => ok(own.coSelling.rows[0]?.newOrders ?? 0),
+}
+
+export const store: Operations<'store'> = {
+  'POST /erp/syncSell/getObligationByMachineIds': ({ own, body }) =>
+    ok(own.listings.filter({ productStatus: 5 }).some(({ machineId }) => body.machineIdList.some((id: Id) => sameId(id, machineId)))),
 }

@@ -1,19 +1,20 @@
 import type { Operations } from '../operation'
+import type { XianyuAuthStatus } from '@/records/xianyu'
 import { ok } from '../reply'
 
-/** 0: usable, 1: the user has no Xianyu permission. */
-function statistics(allowed: boolean, isAdmin: boolean) {
-  const state = { authStatus: allowed ? 0 : 1, isAdmin }
+function statistics(authStatus: XianyuAuthStatus, isAdmin: boolean) {
+  const state = { authStatus, isAdmin }
   return ok(state, state)
 }
 
 export const store: Operations<'store'> = {
-  'GET /erp/xy/store/getStoreStatistics': ({ user }) => statistics(user.xyView === 1, user.tenantAdminFlag),
+  'GET /erp/xy/store/getStoreStatistics': ({ own, user }) =>
+    statistics(user.xyView !== 1 ? 1 : own.xianyuStores.rows.length ? 0 : 4, user.tenantAdminFlag),
 }
 
 export const company: Operations<'company'> = {
   'GET /erp/xy/store/getStoreStatistics': ({ all, user }) => {
     const allRights = all.accounts.get({ userId: user.userId }).permissionsApp.includes('*:*:*')
-    return statistics(allRights, allRights)
+    return statistics(allRights ? 0 : 1, allRights)
   },
 }

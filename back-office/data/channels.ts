@@ -1,0 +1,38 @@
+import type { StoreTables } from '../table'
+import type { StoreChannel } from '@/records/channels'
+import type { Id } from '@/records/reply'
+import { table } from '../table'
+
+declare module '../table' {
+  interface StoreTables {
+    channels: Table<StoreChannel & { tenantId: Id }>
+  }
+}
+
+type Row = [channelName: string, phone: string, channelSort: number, special?: Partial<StoreChannel>]
+
+export const suppliers: Row[] = [
+  ['个人回收', '', 99, { isSystem: 1 }],
+  ['华强北批发档口', '13612345678', 50],
+  ['龙岗回收老李', '13798765432', 20],
+  ['以旧换新', '', 10],
+  ['远望数码城A203', '15012348899', 5],
+  ['同行调货', '', 1],
+]
+
+export const customers: Row[] = [
+  ['门店散客', '', 99, { isSystem: 1 }],
+  ['张伟', '13911112222', 30, { vipFlag: 1 }],
+  ['李记手机维修', '13544443333', 20],
+  ['王小明', '18600001234', 10, { vipFlag: 1 }],
+  ['东莞同行刘总', '13466667777', 5],
+  ['微信老客户', '', 1],
+]
+
+export function store(): Partial<StoreTables> {
+  const rows = [suppliers, customers].flatMap((book, channelType) => book.map(row => [channelType as 0 | 1, ...row] as const))
+  return {
+    channels: table('id', rows.map(([channelType, channelName, phone, channelSort, special], at) =>
+      ({ id: at + 1, tenantId: 1, channelType, channelName, phone, channelSort, vipFlag: 0, isSystem: 0, ...special }))),
+  }
+}

@@ -1,0 +1,71 @@
+import type { MachineRecord } from './data/stock'
+import type { Call } from './operation'
+import type { Amount } from '@/records/money'
+import type { Id } from '@/records/reply'
+import type { StoreUserInfo } from '@/records/session'
+import type { StockRow } from '@/records/stock'
+import dayjs from 'dayjs'
+import { sameId } from '@/utils/common/ids'
+import { mask, sum } from './amounts'
+import { refuse } from './reply'
+
+/** Somebody of a store asks. */
+export type Clerk = Call<'store'>
+
+/** Whether the user's rights take in the machine. One that nobody has booked in is everybody's. */
+export function reaches(user: StoreUserInfo, scope: 'viewScope' | 'updateScope' | 'delScope', { ownerId }: MachineRecord) {
+  return user.allAuth === 1 || user[scope] === 1 || (user[scope] === 2 && (!ownerId || sameId(ownerId, user.userId)))
+}
+
+/** What the user sees of the stock. */
+export const stockOf = ({ own, user }: Clerk) =>
+  own.machines.filter(machine => machine.machineStatus === 2 && reaches(user, 'viewScope', machine))
+
+/** A machine as the user may see it. */
+export function rowOf({ own, user }: Clerk, { orderCheckDetail, ...machine }: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
+  const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) => user.allAuth === 1 || user[flag] === 1 ? amount : mask
+  const plain = (amount: Amount) => amount === '' || amount === mask ? null : Number(amount)
+  const totalCost = shown('isCost', sum([machine.purchaseAmount, machine.otherCostsAmount]))
+  const wholesaleAmount = shown('isWholesale', machine.wholesaleAmount)
+  const retailAmount = shown('isRetail', machine.retailAmount)
+
+  const sellVOList = own.sales.filter({ machineId: machine.machineId }).toReversed()
+  const days = dayjs(machine.machineStatus === 3 ? sellVOList[0]?.sellTime : undefined).diff(machine.purchaseTime || machine.createTime, 'day')
+  const platforms = {
+    小店: machine.storeMallFlag === 2,
+    Zelvo同售: own.listings.filter({ machineId: machine.machineId }).some(({ productStatus }) => [1, 5].includes(productStatus)),
+    Zelvo塘: !machine.isAddZvt,
+    闲鱼C2C: !machine.isCosell,
+  }
+  return {
+    ...machine,
+    purchaseChannelId: machine.channelId,
+    channelStr: machine.channelName,
+    purchaseAmount: shown('isCost', machine.purchaseAmount),
+    otherCostsAmount: shown('isCost', machine.otherCostsAmount),
+    totalCost,
+    wholesaleAmount,
+    retailAmount,
+    totalCostNot: plain(totalCost),
+    wholesaleAmountNot: plain(wholesaleAmount),
+    retailAmountNot: plain(retailAmount),
+    betweentNum: days,
+    betweentDay: `${days}天`,
+    publishPlatforms: Object.entries(platforms).filter(([, published]) => published).map(([name]) => name),
+    isDelAuth: reaches(user, 'delScope', machine),
+    sellVOList,
+  }
+}
+
+/** A machine that the user may see, in stock or not. */
+export function machineOf(call: Clerk, machineId: Id) {
+  const machine = call.own.machines.get(machineId)
+  return reaches(call.user, 'viewScope', machine) ? machine : refuse('记录不存在')
+}
+
+/** `machineId` may have it already. */
+export function refuseTakenImei({ own }: Clerk, imei: string, machineId?: Id) {
+  const holders = imei ? own.machines.filter({ machineStatus: 2, imeiNoFirst: imei }) : []
+  if (holders.some(holder => !sameId(holder.machineId, machineId)))
+    refuse('该IMEI已在库存中')
+}

@@ -1,0 +1,66 @@
+import type { Clerk } from '../machines'
+import type { Operations } from '../operation'
+import type { Id } from '@/records/reply'
+import type { InboundRequest } from '@/records/stock'
+import dayjs from 'dayjs'
+import { sameId } from '@/utils/common/ids'
+import { kept } from '../amounts'
+import { refuseTakenImei } from '../machines'
+import { ok, refuse } from '../reply'
+import { shopsOf } from './shops'
+
+/** The request's codes are texts, and its true publishes; the record's are numbers, and true is not published yet. */
+function bookIn(call: Clerk, { flowId, switchSyncSell, ...request }: InboundRequest) {
+  const { own, user } = call
+  refuseTakenImei(call, request.imeiNoFirst)
+  const shop = shopsOf(call).find(({ id }) => sameId(id, request.shopId)) ?? refuse('请选择门店')
+  if (!(Number(request.purchaseAmount) > 0))
+    refuse('请输入正确的入库金额')
+
+  const machine = own.machines.insert({
+    ...request,
+    machineId: undefined,
+    machineStatus: 2,
+    source: null,
+    machineType: Number(request.machineType),
+    paymentStatus: Number(request.paymentStatus),
+    purchaseAmount: kept(request.purchaseAmount),
+    otherCostsAmount: kept(request.otherCostsAmount),
+    wholesaleAmount: kept(request.wholesaleAmount),
+    retailAmount: kept(request.retailAmount),
+    storeMallFlag: Number(request.storeMallFlag),
+    isAddZvt: !request.isAddZvt,
+    isCosell: !request.isCosell,
+    isReport: Boolean(request.orderCheckDetail),
+    shopName: shop.shopName,
+    channelName: own.channels.find(request.channelId)?.channelName ?? '',
+    ownerId: user.userId,
+    createBy: user.userName,
+    createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  })
+  if (switchSyncSell === '1')
+    own.listings.insert({ machineId: machine.machineId, productStatus: 4 })
+  return machine
+}
+
+/** An entry without a machine, which a purchase or a sale can complete. */
+export function openEntry({ own }: Clerk, flowId: Id, reType: 1 | 2) {
+  const entry = own.bookkeeping.get(flowId)
+  return entry.machineId || entry.reType !== reType ? refuse('该记账已关联机器，请刷新后重试') : entry
+}
+
+export const store: Operations<'store'> = {
+  'POST /erp/purchase/saveMachineReceipt': (call) => {
+    bookIn(call, call.body)
+    return ok()
+  },
+  'POST /erp/purchase/accountsBindMachineReceipt': (call) => {
+    const entry = openEntry(call, call.body.flowId, 2)
+    entry.machineId = bookIn(call, call.body).machineId
+    return ok()
+  },
+  'POST /erp/purchase/saveAccounts': ({ own, body: { reType, accountsAmount, remark } }) => {
+    own.bookkeeping.insert({ reType, accountsAmount: Number(accountsAmount), remark, createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), machineId: '' })
+    return ok()
+  },
+}
