@@ -18,7 +18,11 @@ const answers: Record<string, Record<string, (options: any) => unknown>> = {
       return { data: '{"password":"123456"}' }
     },
   },
-  Camera: { takePhoto: () => Promise.reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-CAMR-0006' })) },
+  Camera: {
+    takePhoto: () => Promise.reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-CAMR-0006' })),
+    recordVideo: () => Promise.reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-CAMR-0017' })),
+    chooseFromGallery: ({ mediaType }) => ({ results: [{ webPath: ['photo', 'video'][mediaType] }] }),
+  },
   CapacitorBarcodeScanner: { scanBarcode: () => Promise.reject(Object.assign(new Error('No permission'), { code: 'OS-PLUG-BARC-0007' })) },
   Shell: {
     request(options) {
@@ -75,9 +79,14 @@ test('a secret that can no longer be read is as good as none', async () => {
 })
 
 test('cancelling is no failure, a refused permission is one', async () => {
-  const [{ takePhoto }, { scanCode }] = await Promise.all([import('./camera'), import('./scanner')])
-  expect(await takePhoto()).toBeUndefined()
+  const [{ takePhoto, recordVideo }, { scanCode }] = await Promise.all([import('./camera'), import('./scanner')])
+  expect([await takePhoto(), await recordVideo()]).toEqual([undefined, undefined])
   await expect(scanCode()).rejects.toThrow('No permission')
+})
+
+test('the album offers photos or videos', async () => {
+  const { choosePhotos, chooseVideo } = await import('./camera')
+  expect([await choosePhotos(2), await chooseVideo()]).toEqual([['photo'], 'video'])
 })
 
 test('the phone sends what the app gives, byte for byte, and the answer comes back as it was', async () => {
