@@ -11,7 +11,14 @@ interface PagedListOptions<Row> {
   immediate?: boolean
   /** Pulling the screen down reloads. Off for lists in drawers. */
   pullDown?: boolean
+  /**
+   * Until page 1 is there, an empty list shows what came last time to the same query. Kept in memory
+   * under this name, for rows that are the same to every user.
+   */
+  remember?: string
 }
+
+const lastReplies = new Map<string, unknown>()
 
 /**
  * A list that grows page by page: `usePagedList(StoreApi.getListBySort, () => ({ keywords: text.value }))`.
@@ -21,7 +28,7 @@ interface PagedListOptions<Row> {
 export function usePagedList<Row extends object, Query extends object>(
   load: (query: Query & PageQuery) => Promise<PagedReply<Row> | ApiReply<Row[] | null>>,
   query: () => Query = () => ({}) as Query,
-  { key = 'id' as keyof Row & string, pageSize = 10, immediate = true, pullDown = true }: PagedListOptions<Row> = {},
+  { key = 'id' as keyof Row & string, pageSize = 10, immediate = true, pullDown = true, remember }: PagedListOptions<Row> = {},
 ) {
   const fetched = ref([]) as Ref<Row[]>
   const total = ref(0)
@@ -38,6 +45,16 @@ export function usePagedList<Row extends object, Query extends object>(
   const rows = computed(() => whole ? fetched.value.slice(0, pages.value * pageSize) : fetched.value)
   const hasMore = computed(() => pages.value * pageSize < total.value)
 
+  function take(reply: Awaited<ReturnType<typeof load>>, first: number, count: number) {
+    whole = !('rows' in reply)
+    const received = ('rows' in reply ? reply.rows : reply.data) ?? []
+    const earlier = first === 1 ? [] : fetched.value
+    const known = new Set(earlier.map(row => row[key]))
+    fetched.value = earlier.concat(received.filter(row => !known.has(row[key])))
+    total.value = 'rows' in reply ? reply.total : received.length
+    pages.value = first - 1 + count
+  }
+
   /** `count` pages from `first` on, in one request. A reply that a newer request has overtaken is dropped. */
   async function ask(first: number, count = 1): Promise<void> {
     const mine = ++newest
@@ -48,13 +65,9 @@ export function usePagedList<Row extends object, Query extends object>(
       const reply = await load({ ...asked, pageNum: first, pageSize: count * pageSize })
       if (mine !== newest)
         return
-      whole = !('rows' in reply)
-      const received = ('rows' in reply ? reply.rows : reply.data) ?? []
-      const earlier = first === 1 ? [] : fetched.value
-      const known = new Set(earlier.map(row => row[key]))
-      fetched.value = earlier.concat(received.filter(row => !known.has(row[key])))
-      total.value = 'rows' in reply ? reply.total : received.length
-      pages.value = first - 1 + count
+      take(reply, first, count)
+      if (remember && first === 1)
+        lastReplies.set(remember + JSON.stringify(asked), reply)
     }
     catch (error) {
       if (mine === newest) {
@@ -71,6 +84,9 @@ export function usePagedList<Row extends object, Query extends object>(
   function askAnew(count?: number) {
     // Later pages must not follow changes that the user makes meanwhile.
     asked = JSON.parse(JSON.stringify(query()))
+    const last = lastReplies.get(remember + JSON.stringify(asked))
+    if (last && !fetched.value.length)
+      take(last as Awaited<ReturnType<typeof load>>, 1, 1)
     return ask(1, count)
   }
 
@@ -80,8 +96,8 @@ export function usePagedList<Row extends object, Query extends object>(
     get loading() { return loading.value },
     get failed() { return failed.value },
     get hasMore() { return hasMore.value },
-    /** Asked for once at least, well or badly. */
-    get settled() { return !loading.value && (failed.value || pages.value > 0) },
+    /** What shows is an answer: without rows, there are none. It stands until the next answer comes. */
+    get settled() { return !failed.value && pages.value > 0 },
     keyOf: (row: Row) => row[key] as PropertyKey,
 
     async loadNext() {
@@ -94,8 +110,10 @@ export function usePagedList<Row extends object, Query extends object>(
     },
     /** From page 1. The rows stay until the reply comes, unless they are to be cleared. */
     reload({ clear = false } = {}) {
-      if (clear)
+      if (clear) {
         list.clear()
+        pages.value = 0
+      }
       return askAnew()
     },
     /** The rows loaded so far once more, where the user is. */

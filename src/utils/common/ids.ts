@@ -4,3 +4,7 @@ import type { Id } from '@/records/reply'
 export function sameId(one: Id | null | undefined, other: Id | null | undefined): boolean {
   return String(one ?? '') !== '' && String(one) === String(other)
 }
+
+/** The list with the value at its end, or without it where it was there. */
+export const toggled = <Value extends Id>(list: readonly Value[], value: Value): Value[] =>
+  list.some(other => sameId(other, value)) ? list.filter(other => !sameId(other, value)) : [...list, value]
