@@ -1,0 +1,151 @@
+import type { StoreChannel } from '@/records/channels'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { defineComponent, h, ref } from 'vue'
+import { refuse } from '#back-office/reply'
+import { useChannelChoice } from '@/features/channels/channel-choice'
+import { userBack } from '@/framework/stack'
+import PurchaseBook from '@/pages-store/my/enter-channels/index.vue'
+import SalesBook from '@/pages-store/my/out-channels/index.vue'
+import { storage } from '@/platform/storage'
+import { launch, launchScreens, screen } from './launch'
+
+const alert = () => expect.element(screen.getByRole('alert'))
+const button = (name: string) => screen.getByRole('button', { name, exact: true })
+const save = () => button('保存').click()
+
+test('customers are searched by name or number, with or without members', async () => {
+  await launch({ as: 'administrator', open: '/pages-store/my/out-channels/index' })
+  await expect.element(screen.getByText('张伟')).toBeVisible()
+
+  await screen.getByRole('switch').click()
+  await expect.element(screen.getByText('张伟')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('李记手机维修')).toBeVisible()
+
+  await screen.getByPlaceholder('请输入名称或手机号(后4位)').fill('1234')
+  await button('搜索').click()
+  await expect.element(screen.getByText('暂无数据')).toBeVisible()
+  await screen.getByRole('switch').click()
+  await expect.element(screen.getByText('王小明')).toBeVisible()
+})
+
+test('a supplier is added, changed and deleted', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/enter-channels/index' })
+  const { channels } = backOffice.store
+  const before = channels.rows.length
+  const name = screen.getByPlaceholder('请输入供应商名称')
+  const phone = screen.getByPlaceholder('请输入联系方式')
+
+  await button('编辑').first().click()
+  await expect.element(name).toHaveValue('华强北批发档口')
+  await name.fill('华强北三楼')
+  await save()
+  await alert().toHaveTextContent('编辑成功')
+  await expect.element(screen.getByText('华强北三楼')).toBeVisible()
+
+  // The next one begins empty, whatever was edited before.
+  await button('新增').click()
+  await phone.fill('12345')
+  await save()
+  await alert().toHaveTextContent('请输入供应商名称')
+  await name.fill(' 赛格 ')
+  await save()
+  await alert().toHaveTextContent('请输入正确手机号')
+  await phone.fill('13500001111')
+
+  const lost = backOffice.answer('POST', '/erp/channel/insertOrUpdate', () => refuse('渠道已满'))
+  await save()
+  await alert().toHaveTextContent('渠道已满')
+  await expect.element(name).toHaveValue(' 赛格 ')
+  lost()
+
+  const closing = button('保存').element() as HTMLElement
+  await screen.getByRole('spinbutton').fill('1200')
+  await userEvent.keyboard('{Enter}')
+  await alert().toHaveTextContent('新增成功')
+  // A second tap meets a drawer that is on its way out.
+  closing.click()
+  expect(channels.rows).toHaveLength(before + 1)
+  expect(channels.rows.at(-1)).toMatchObject({ channelType: 0, channelName: ' 赛格 ', phone: '13500001111', channelSort: 999 })
+
+  await button('删除').first().click()
+  await expect.element(screen.getByText('确认删除该进货渠道？')).toBeVisible()
+  await button('取消').click()
+  await button('删除').first().click()
+  await button('确认删除').click()
+  await alert().toHaveTextContent('删除成功')
+  await expect.element(screen.getByText('赛格')).not.toBeInTheDocument()
+  expect(channels.rows).toHaveLength(before)
+})
+
+const channel = { id: 8, channelType: 1, channelName: '张伟', phone: '13911112222', channelSort: 30, vipFlag: 1, isSystem: 0 } satisfies StoreChannel
+
+test.each([
+  { book: 'purchase', title: '选择进货渠道', answer: { id: 8, channelName: '张伟' } },
+  { book: 'sales', title: '选择销售渠道', answer: channel },
+] as const)('who opened the $book book hears what was picked', async ({ book, title, answer }) => {
+  const chosen = ref()
+  const Opener = defineComponent(() => {
+    const choose = useChannelChoice(book, picked => chosen.value = picked)
+    return () => h('button', { onClick: () => choose({ id: 8, channelName: '张记' }) }, '选择渠道')
+  })
+  const { backOffice } = await launchScreens({
+    '/pages/common/login/index': Opener,
+    '/pages-store/my/enter-channels/index': PurchaseBook,
+    '/pages-store/my/out-channels/index': SalesBook,
+  })
+  backOffice.answer('GET', '/erp/channel/getListBySort', { code: 200, rows: [{ ...channel, id: 7, channelName: '散客' }, channel], total: 2 })
+
+  await screen.getByText('选择渠道').click()
+  await expect.element(screen.getByText(title)).toBeVisible()
+  await expect.element(screen.getByText('已选：张记')).toBeVisible()
+  await button('编辑').first().click()
+  await screen.getByRole('dialog').getByText('删除').click()
+  await button('取消').click()
+  expect(chosen.value).toBeUndefined()
+  await userBack('system')
+  await screen.getByText('张伟').click()
+  await expect.element(screen.getByText('选择渠道')).toBeVisible()
+  expect(chosen.value).toEqual(answer)
+})
+
+test('the administrator keeps the branches', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/store/index' })
+  const { shops } = backOffice.store
+  const flags = () => ['kcDataStoreUpload', 'tjDataStoreUpload'].map(flag => storage.get(flag))
+  const name = screen.getByPlaceholder('请输入分店名')
+
+  await button('删除').last().click()
+  await button('确认').click()
+  await alert().toHaveTextContent('删除成功')
+  await expect.element(screen.getByText('宝安分店')).not.toBeInTheDocument()
+
+  await button('编辑').last().click()
+  await name.fill('不要了')
+  await button('取消').click()
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
+  expect(flags()).toEqual([undefined, undefined])
+
+  await button('编辑').last().click()
+  await name.fill('龙华旗舰店')
+  await save()
+  await alert().toHaveTextContent('编辑分店成功')
+  expect(flags()).toEqual([true, true])
+  await expect.element(screen.getByText('龙华旗舰店')).toBeVisible()
+
+  await button('新增').click()
+  await save()
+  await alert().toHaveTextContent('请输入分店名称')
+  await name.fill('福田分店')
+  await save()
+  await alert().toHaveTextContent('新增分店成功')
+  await expect.element(screen.getByText('什么是分店管理？')).toBeVisible()
+  await expect.element(screen.getByText('福田分店')).toBeVisible()
+  expect(shops.rows.map(({ shopName }) => shopName)).toEqual(['华强北总店', '龙华旗舰店', '福田分店'])
+})
+
+test('a clerk cannot open a branch', async () => {
+  await launch({ as: 'clerk', open: '/pages-store/my/store/edit', query: { mode: 'add' } })
+  await expect.element(screen.getByText('暂无权限,请联系管理员创建')).toBeVisible()
+  await expect.element(button('保存')).not.toBeInTheDocument()
+})
