@@ -7,6 +7,7 @@ export interface PreparedMachine extends Partial<MachineModel> {
   imeiNoFirst?: string
   color?: string
   memory?: string
+  buyChannel?: string
   flowId?: Id
 }
 

@@ -1,0 +1,98 @@
+import type { PreparedMachine } from './routes'
+import type { Publishing } from '@/features/selling/publishing'
+import type { ProductPropertyGroup } from '@/records/catalogue'
+import type { MediaEntry } from '@/records/media'
+import type { AttachedReport } from '@/records/quality'
+import type { InboundRequest, MachineKind, MachineModel, MachineProperties } from '@/records/stock'
+import dayjs from 'dayjs'
+import { defaultPublishing, publishRequest } from '@/features/selling/publishing'
+import { StoreApi } from '@/service/store-request'
+
+/** What a machine cost and what it shall bring, in yuan as typed. */
+export type Costs = Pick<InboundRequest, 'purchaseAmount' | 'otherCostsAmount' | 'wholesaleAmount' | 'retailAmount'>
+
+/** How it was bought. */
+export type PurchaseTerms = Pick<InboundRequest, 'paymentStatus' | 'channelId' | 'purchaseTime'> & { channelName: string }
+
+/** Where it lies, which one it is, and what the store says of it. */
+export type StockDetails = Pick<InboundRequest, 'shopId' | 'shopName' | 'imeiNoFirst' | 'storeWarranty' | 'innerRemark' | 'machineDescribe'>
+
+/** All that is filled in to book a machine in. */
+export interface InboundForm extends Costs, PurchaseTerms, StockDetails {
+  kind: MachineKind
+  model: MachineModel
+  /** By the field of their group; a group that was never touched has none. */
+  properties: Record<string, string>
+  /** What a lookup has told, for groups without a choice. */
+  lookedUp: Partial<MachineProperties>
+  publishing: Publishing
+  media: MediaEntry[]
+  report: AttachedReport | null
+}
+
+export function newInboundForm(known: PreparedMachine = {}): InboundForm {
+  const { categoryId = '', categoryName = '', brandId, brandName, productId, productName = '', memory, color, buyChannel } = known
+  return {
+    kind: known.machineType ?? 'old',
+    model: { categoryId, categoryName, brandId, brandName, productId, productName },
+    properties: {},
+    lookedUp: { memory, color, buyChannel },
+    shopId: '',
+    shopName: '',
+    imeiNoFirst: known.imeiNoFirst ?? '',
+    storeWarranty: '',
+    innerRemark: '',
+    machineDescribe: '',
+    publishing: defaultPublishing(),
+    media: [],
+    report: null,
+    purchaseAmount: '',
+    otherCostsAmount: '',
+    wholesaleAmount: '',
+    retailAmount: '',
+    paymentStatus: '2',
+    channelId: '',
+    channelName: '',
+    purchaseTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  }
+}
+
+/** The user may have chosen a channel before the reply comes. */
+export async function fillDefaultChannel(terms: PurchaseTerms) {
+  const { data } = await StoreApi.getListFirst({ channelType: '0' })
+  if (data && !terms.channelId)
+    Object.assign(terms, { channelId: data.id, channelName: data.channelName })
+}
+
+/** What the user has chosen, else what a lookup has told. */
+export const propertyOf = ({ properties, lookedUp }: Pick<InboundForm, 'properties' | 'lookedUp'>, key: keyof MachineProperties) =>
+  properties[key] ?? lookedUp[key] ?? ''
+
+/** The attached report without the photos that have been deleted since. */
+export const reportWithPhotos = ({ report, media }: Pick<InboundForm, 'report' | 'media'>) => report && {
+  ...report,
+  imgList: report.imgList.filter(({ imgUrl }) => media.some(({ url }) => url === imgUrl)),
+}
+
+/** `groups` are those that the form shows. */
+export function inboundRequest(form: InboundForm, groups: ProductPropertyGroup[]): InboundRequest {
+  const { kind, model, properties, lookedUp, publishing, media, report, channelName, ...entries } = form
+  return {
+    ...entries,
+    ...model,
+    ...publishRequest(publishing),
+    machineType: kind === 'new' ? '2' : '1',
+    memory: propertyOf(form, 'memory'),
+    color: propertyOf(form, 'color'),
+    buyChannel: propertyOf(form, 'buyChannel'),
+    fineness: propertyOf(form, 'fineness'),
+    guarantee: propertyOf(form, 'guarantee'),
+    batteryHealth: propertyOf(form, 'batteryHealth'),
+    systemVersion: propertyOf(form, 'systemVersion'),
+    machinePropertyList: groups
+      .map(({ value }) => ({ propertyKey: value, propertyValue: properties[value] ?? '' }))
+      .filter(({ propertyValue }) => propertyValue),
+    imageList: media,
+    orderCheckDetail: reportWithPhotos(form),
+  }
+}

@@ -1,0 +1,52 @@
+import type { ModalOptions } from '@/framework/feedback'
+import { modal, toast, useScreen } from '@/framework'
+import { StoreApi } from '@/service/store-request'
+
+/** Where a store offers its machines. */
+export type SellingChannel = 'miniShop' | 'marketplace' | 'xianyu' | 'coSelling'
+
+/**
+ * Answers whether the store may offer machines on a channel. If not, the user has been told why,
+ * or been shown the way to where the channel is opened.
+ */
+export function useChannelCheck() {
+  const { open } = useScreen()
+
+  async function offerToOpen(question: ModalOptions, tabIndex?: number) {
+    if (await modal({ confirmText: '去开通', color: '#FDD345', ...question }))
+      open('/pages-store/tongshou/index/index', { tabIndex })
+  }
+
+  const checks: Record<SellingChannel, () => Promise<boolean>> = {
+    miniShop: async () => true,
+
+    async marketplace() {
+      const { data } = await StoreApi.getShopAuth()
+      if (data === 2)
+        toast('只有管理员才能设置Zelvo塘店铺')
+      else if (data === 1)
+        offerToOpen({ title: '提示', content: '暂未开通“Zelvo塘”店铺' }, 1)
+      return data !== 1 && data !== 2
+    },
+
+    async xianyu() {
+      const { authStatus, isAdmin } = await StoreApi.getStoreStatistics()
+      if (authStatus === 1)
+        toast('账号暂无闲鱼权限，请联系管理员给予权限')
+      else if (authStatus !== 0 && !isAdmin)
+        toast('暂未关联闲鱼店铺，请联系管理员关联')
+      else if (authStatus === 4)
+        offerToOpen({ title: '温馨提示', content: '您暂未关联闲鱼店铺，请关联后继续！', confirmText: '去关联' }, 0)
+      return authStatus === 0
+    },
+
+    async coSelling() {
+      const { data } = await StoreApi.getSyncSellStatus()
+      if (!data?.isOpen)
+        offerToOpen({ title: '提示', content: '暂未开通Zelvo同售\n（拍拍寄卖、美团、饿了么、闲鱼其他）' })
+      return !!data?.isOpen
+    },
+  }
+
+  return (channel: SellingChannel) => checks[channel]()
+}

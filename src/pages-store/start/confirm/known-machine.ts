@@ -1,0 +1,38 @@
+import type { ConfirmQuery, PreparedMachine } from '@/features/inbound/routes'
+import type { ProductPropertyGroup } from '@/records/catalogue'
+
+/** What the way here has told of the machine. A model chosen last goes before a prepared one. */
+export function knownMachine({ params: prepared = {}, ...chosen }: ConfirmQuery): PreparedMachine {
+  const known = {
+    ...prepared,
+    machineType: chosen.machineType ?? prepared.machineType,
+    flowId: chosen.flowId ?? prepared.flowId,
+  }
+  if (chosen.modelStr === undefined)
+    return known
+  return {
+    ...known,
+    categoryId: chosen.category ?? prepared.categoryId,
+    categoryName: chosen.categoryStr ?? prepared.categoryName,
+    brandId: chosen.brand,
+    // A looked-up brand holds for a model typed by hand, too; that of a catalogue model went with the model.
+    brandName: chosen.brandStr ?? (prepared.productId ? undefined : prepared.brandName),
+    productId: chosen.model,
+    productName: chosen.modelStr,
+    color: '',
+    memory: '',
+  }
+}
+
+/** Lookups and the catalogue don't agree on whether a colour ends in "色". */
+const bare = (color: string) => color.replaceAll('色', '')
+
+/** The options that are what is known of the machine. */
+export function knownChoices(groups: ProductPropertyGroup[], { memory, color }: PreparedMachine) {
+  const choice = (field: string, fits: (option: string) => boolean) =>
+    groups.find(({ value }) => value === field)?.list.find(({ value }) => fits(value))?.value
+  return {
+    memory: choice('memory', option => option === memory),
+    color: choice('color', option => !!color && bare(option) === bare(color)),
+  }
+}
