@@ -69,6 +69,7 @@ function useOwnScreen(): Screen {
  */
 export function useScreen<Query extends object = Record<never, never>>() {
   const screen = useOwnScreen()
+  const beneath = stack.screenBelow(screen)
 
   /** While a navigation is under way, only the screen that it brings may already ask for the next. */
   const mayGo = () => screen === stack.topScreen() && !screen.leaveNow && !(stack.navigation.moving && screen.loaded)
@@ -208,13 +209,13 @@ export function useScreen<Query extends object = Record<never, never>>() {
 
     /** Offers methods to the screen that opens above this one. */
     expose: (methods: Partial<ScreenMethods>) => Object.assign(screen.methods, methods),
-    /** Calls a method of the screen beneath, if it offers it. */
+    /** Calls a method of the screen beneath, if it offers it; also for a user who has gone back there before the success came. */
     callBelow<Name extends keyof ScreenMethods>(
       name: Name,
       ...args: ScreenMethods[Name] extends (...args: infer Args) => unknown ? Args : never
     ) {
-      const method = stack.screenBelow(screen)?.methods[name]
-      if (method)
+      const method = beneath?.methods[name]
+      if (method && !beneath.gone)
         call(method, ...args as unknown[])
     },
   }

@@ -15,7 +15,8 @@ export function startFrame(element: Element, settings: FrameworkSettings, plugin
   const stopForgiving = forgiveReported()
   app.mount(element)
   return () => {
-    stopForgiving()
     app.unmount()
+    // Calls that the end has cut short reject a little later.
+    setTimeout(stopForgiving, 100)
   }
 }

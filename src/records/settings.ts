@@ -2,8 +2,8 @@ import type { ApiReply, Id } from './reply'
 
 /** What a user has chosen on several screens. */
 export interface UserSetting {
-  /** What billing begins with: 1 used machines, 2 new ones, 3 accessories. */
-  purchaseType: number
+  /** What billing begins with: 1 used machines, 2 new ones, 3 accessories; empty when the user has no default. */
+  purchaseType: number | null
   /** How many columns the shop window has. */
   shopShow: number
   /** How the mini-shop begins. */

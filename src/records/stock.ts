@@ -68,6 +68,8 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge 
 
   /** The supplier. */
   channelId: Id
+  /** The same. */
+  purchaseChannelId: Id
   channelName: string
   channelStr: string
   shopId: Id
@@ -107,9 +109,10 @@ export interface StockRow extends StoreMachine {
   isDelAuth: boolean
   /** Of "小店", "Zelvo同售", "Zelvo塘", "闲鱼C2C". */
   publishPlatforms: string[]
-  retailAmountNot: number
-  wholesaleAmountNot: number
-  totalCostNot: number
+  /** Null where there is no amount, or none that the operator may see. */
+  retailAmountNot: number | null
+  wholesaleAmountNot: number | null
+  totalCostNot: number | null
 }
 
 /** Narrows the stock list; what isn't set is empty or absent. */
@@ -157,11 +160,25 @@ export interface StockBrand {
   productData: StockModel[]
 }
 
-export interface StockModel {
+export interface StockModelName {
   productId: Id
   productName: string
+}
+
+export interface StockModel extends StockModelName {
   /** How many are in stock. */
   machineNum: number
+}
+
+export interface ModelTreeQuery {
+  tenantId?: Id
+  shopId?: Id
+  machineType: string
+}
+
+export interface ModelOptions {
+  memory: string[] | null
+  color: string[] | null
 }
 
 /** Where machines wait to be taken over from. */

@@ -1,0 +1,26 @@
+import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
+import { storeRequest } from '@/service/store-request'
+
+export const getStock = (query: StockListQuery) =>
+  storeRequest.post<PagedReply<StockRow>>('/erp/stock/selectMachineDetail', query)
+
+export const getStockStatistics = (query: StockListQuery) =>
+  storeRequest.post<ApiReply<StockStatistics>>('/erp/stock/selectMachineDetailStatistics', query)
+
+/** Rejects while the store may not book machines in by hand. */
+export const checkReceipt = () =>
+  storeRequest.get('/erp/check/checkReceipt')
+
+export const getStockModels = (query: ModelTreeQuery) =>
+  storeRequest.get<ApiReply<StockCategory[] | null>>('/erp/stock/getBandProductByParam', { params: { ...query, storeMallFlag: '1', productName: '' } })
+
+export const findStockModels = (productName: string) =>
+  storeRequest.get<ApiReply<StockModelName[] | null>>('/erp/stock/getProductByParam', { params: { productName } })
+
+/** The memory sizes and colours in which a model is in stock. */
+export const getModelOptions = (productId: Id) =>
+  storeRequest.get<ApiReply<ModelOptions>>('/erp/stock/getColorAndMemoryList', { params: { productId, storeMallFlag: '1' } })
+
+export const getFinenessNames = () =>
+  storeRequest.get<ApiReply<string[] | null>>('/erp/common/product/getFinenessList')

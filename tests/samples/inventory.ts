@@ -1,0 +1,8 @@
+import type { Sample } from '.'
+import { store } from '#back-office/data/sales'
+
+const [sale] = store().sales!.rows
+
+export default [
+  { route: '/pages-store/out-lib/out-lib-result/index', as: 'administrator', query: { sellParentNo: sale.sellParentNo } },
+] satisfies Sample[]
