@@ -56,7 +56,7 @@ export const base = defineConfig({
   },
   optimizeDeps: {
     // Found late, a package would reload the page, and in tests two Vues would meet.
-    include: ['vue', 'pinia', 'vant/es', ...vantStyleFiles],
+    include: [...Object.keys(settings.dependencies), 'vant/es', ...vantStyleFiles],
   },
   define: {
     __APP_VERSION__: JSON.stringify(settings.version),

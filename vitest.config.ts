@@ -2,7 +2,6 @@ import { execFileSync } from 'node:child_process'
 import process from 'node:process'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
-import settings from './package.json' with { type: 'json' }
 import { base } from './vite.config.ts'
 
 /** Debian's Chromium is on PATH; another place can be named in CHROMIUM_PATH. */
@@ -12,7 +11,7 @@ function chromium() {
 
 export default mergeConfig(base, defineConfig({
   optimizeDeps: {
-    include: Object.keys(settings.dependencies).concat('hono'),
+    include: ['hono'],
   },
   test: {
     // `npm run shots` runs the screens by themselves, to take pictures.
