@@ -37,6 +37,8 @@ export function usePagedList<Row extends object, Query extends object>(
   const loading = ref(false)
   const failed = ref(false)
   let asked: Query
+  /** The query that the rows answer. */
+  let answered = ''
   let whole = false
   let newest = 0
   let again = () => Promise.resolve()
@@ -53,6 +55,7 @@ export function usePagedList<Row extends object, Query extends object>(
     fetched.value = earlier.concat(received.filter(row => !known.has(row[key])))
     total.value = 'rows' in reply ? reply.total : received.length
     pages.value = first - 1 + count
+    answered = JSON.stringify(asked)
   }
 
   /** `count` pages from `first` on, in one request. A reply that a newer request has overtaken is dropped. */
@@ -72,6 +75,11 @@ export function usePagedList<Row extends object, Query extends object>(
     catch (error) {
       if (mine === newest) {
         failed.value = true
+        // Rows that answer another question would pass for the answer to this one.
+        if (answered !== JSON.stringify(asked)) {
+          fetched.value = []
+          total.value = pages.value = 0
+        }
         throw error
       }
     }

@@ -32,7 +32,7 @@ export function useSelection<Row extends object>(rows: () => Row[], { key, allow
       all.value = ids.value.length === rows().length
     },
     /** The tick "全选": all loaded rows that may be ticked, or none. */
-    get all() { return all.value },
+    get all() { return all.value && rows().every(row => !allows(row) || ids.value.includes(idOf(row))) },
     set all(ticked) {
       all.value = ticked
       ids.value = ticked ? rows().filter(allows).map(idOf) : []

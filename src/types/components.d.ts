@@ -13,7 +13,6 @@ declare module 'vue' {
   export interface GlobalComponents {
     AmountInput: typeof import('./../components/AmountInput.vue')['default']
     AppFrame: typeof import('./../framework/components/AppFrame.vue')['default']
-    BottomBar: typeof import('./../components/BottomBar.vue')['default']
     ButtonBar: typeof import('./../components/ButtonBar.vue')['default']
     CheckRow: typeof import('./../components/filter/CheckRow.vue')['default']
     ChoiceChips: typeof import('./../components/ChoiceChips.vue')['default']
@@ -30,6 +29,7 @@ declare module 'vue' {
     FilterHead: typeof import('./../components/filter/FilterHead.vue')['default']
     FrameLayers: typeof import('./../framework/components/FrameLayers.vue')['default']
     FrameQuestions: typeof import('./../framework/components/FrameQuestions.vue')['default']
+    LateSpinner: typeof import('./../components/LateSpinner.vue')['default']
     MediaGrid: typeof import('./../components/zv-dragdropImg/MediaGrid.vue')['default']
     MediaTile: typeof import('./../components/zv-dragdropImg/MediaTile.vue')['default']
     NumberKeypad: typeof import('./../components/NumberKeypad.vue')['default']

@@ -10,9 +10,14 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
   let known: Promise<void> | undefined
 
   async function load() {
+    const before = chosen.value
     const [{ data }, { data: saved }] = await Promise.all([StoreApi.getUserShopList(), StoreApi.getSettingData()])
     shops.value = data ?? []
-    chosen.value = shops.value.find(({ id }) => sameId(id, saved?.[setting])) ?? shops.value.find(({ ownerShop }) => ownerShop)
+    // Whoever was moved to another branch has lost the saved one.
+    const own = shops.value.filter(({ ownerShop }) => ownerShop)
+    // The user may have chosen meanwhile.
+    const wanted = chosen.value === before ? saved?.[setting] : chosen.value?.id
+    chosen.value = own.find(({ id }) => sameId(id, wanted)) ?? own[0]
   }
 
   /** Lets `ready` load the branches again. */
