@@ -1,6 +1,7 @@
 import type { BackOffice } from '#back-office/index'
 import type { StockRow } from '@/records/stock'
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { defineComponent, h } from 'vue'
 import ListCard from '@/features/stock/list-card.vue'
 import { back, switchTab, topScreen } from '@/framework/stack'
@@ -50,6 +51,30 @@ test('the chosen branch is remembered', async () => {
   await switchTab(route)
   await expect.element(screen.getByText(/在库数/)).toHaveTextContent(second)
   await expect.element(screen.getByText('龙华分店')).toBeVisible()
+})
+
+test('machines of another branch or kind never stand in for those that could not be loaded', async () => {
+  const { backOffice } = await launch({
+    as: 'administrator',
+    open: route,
+    // Moved from the branch that was chosen last.
+    before: ({ store }) => {
+      store.settings.update(1, { inventoryShopId: 1 })
+      store.users.update(1, { shopId: [2, 3] })
+    },
+  })
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent(`在库数(二手)：${inStock(backOffice, 2, 1).length}台`)
+
+  const allow = backOffice.answer('POST', listPath, { code: 500, msg: '服务繁忙' })
+  const allowCount = backOffice.answer('POST', `${listPath}Statistics`, { code: 500, msg: '服务繁忙' })
+  await screen.getByText('新机', { exact: true }).first().click()
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent('在库数(新机)：--台')
+  expect(document.querySelector('article')).toBeNull()
+  allow()
+  allowCount()
+  await screen.getByText('加载失败，点击重试').click()
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent(`在库数(新机)：${inStock(backOffice, 2, 2).length}台`)
 })
 
 test.each([
@@ -149,6 +174,10 @@ test('what a sale must say', async () => {
     await screen.getByText('确认出库').click()
     await expect.element(screen.getByRole('alert')).toHaveTextContent(message)
   }
+  expect(asked(backOffice, '/erp/sell/outboundMachineBatch')).toEqual([])
+
+  // The keyboard's own key only puts it away.
+  await userEvent.type(screen.getByPlaceholder('非必填', { exact: true }), '顺丰{Enter}')
   expect(asked(backOffice, '/erp/sell/outboundMachineBatch')).toEqual([])
 
   // A refused sale keeps what was typed.
