@@ -2,7 +2,7 @@ import type { Answer, BackOffice } from '#back-office/index'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { open } from '@/framework'
-import { back, living, topScreen } from '@/framework/stack'
+import { back, living, topScreen, userBack } from '@/framework/stack'
 import { launch, screen } from './launch'
 
 const route = '/pages-store/start/confirm/index'
@@ -194,11 +194,14 @@ test('an IMEI in stock leads there, a lost connection only says so; neither save
   await fill('IMEI', taken)
   await screen.getByLabelText('入库成本').fill('3000')
 
-  const reconnect = backOffice.answer('GET', '/erp/check/checkImei', () => {
-    throw new Error('lost')
-  })
+  const lost = Promise.withResolvers<never>()
+  const reconnect = backOffice.answer('GET', '/erp/check/checkImei', () => lost.promise)
   await confirm()
+  // Whoever is impatient keeps the form.
+  await userBack('system')
+  lost.reject(new Error('lost'))
   await told('请检查网络连接')
+  await expect.element(screen.getByLabelText('入库成本')).toHaveValue('3000')
   await expect.element(screen.getByText('正在处理')).not.toBeInTheDocument()
   await expect.element(screen.getByText('重复入库')).not.toBeInTheDocument()
 

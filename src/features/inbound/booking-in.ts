@@ -7,9 +7,11 @@ type Checked = Pick<InboundForm, 'imeiNoFirst' | 'publishing' | 'retailAmount' |
 
 /** The steps from a form that keeps its rules to a machine in stock. `save` comes last, and once. */
 export function useBookingIn() {
-  const { leave } = useScreen()
+  const { leave, guardBack } = useScreen()
   const { loading: booking, busy } = useBusy()
   const checkImei = useImeiCheck()
+  // A save that fails must find the form still there.
+  guardBack(() => booking.value)
 
   async function steps(form: Checked, save: () => Promise<unknown>) {
     const stopWaiting = wait('正在处理')
