@@ -14,7 +14,7 @@ export function useBookingIn() {
   guardBack(() => booking.value)
 
   async function steps(form: Checked, save: () => Promise<unknown>) {
-    const stopWaiting = wait('正在处理')
+    let stopWaiting = wait('正在处理')
     try {
       await checkImei(form.imeiNoFirst)
       if (form.publishing.miniShop && !(form.retailAmount && form.wholesaleAmount)) {
@@ -23,6 +23,8 @@ export function useBookingIn() {
         const goesOn = await modal({ title: '提示', content: '未填写零售价或同行价，是否继续？', confirmText: '确认入库', color: '#FDD345' })
         if (!goesOn)
           return
+        // What is typed from here on would not be saved.
+        stopWaiting = wait('正在处理')
       }
       if (!passes([mediaRule], form))
         return
