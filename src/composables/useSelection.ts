@@ -1,5 +1,6 @@
 import type { Id } from '@/records/reply'
 import { ref } from 'vue'
+import { toggled } from '@/utils/common/ids'
 
 interface SelectionOptions<Row> {
   key: keyof Row
@@ -28,7 +29,7 @@ export function useSelection<Row extends object>(rows: () => Row[], { key, allow
       const id = idOf(row)
       if (!allows(row))
         return
-      ids.value = ids.value.includes(id) ? ids.value.filter(other => other !== id) : [...ids.value, id]
+      ids.value = toggled(ids.value, id)
       all.value = ids.value.length === rows().length
     },
     /** The tick "全选": all loaded rows that may be ticked, or none. */

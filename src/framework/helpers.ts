@@ -14,6 +14,9 @@ export function passes<Form>(rules: readonly Rule<Form>[], form: Form): boolean 
   return !broken
 }
 
+/** Puts the keyboard away; what a field does when it is left is done. */
+export const leaveField = () => (document.activeElement as HTMLElement | null)?.blur()
+
 /** Counts the calls under way; `loading` holds until the last has ended, well or badly. */
 export function useBusy() {
   const calls = ref(0)

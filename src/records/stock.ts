@@ -115,8 +115,18 @@ export interface StockRow extends StoreMachine {
   totalCostNot: number | null
 }
 
+/** In yuan, as typed. */
+export interface PriceBounds {
+  purchaseAmountBegin: string
+  purchaseAmountEnd: string
+  wholesaleAmountBegin: string
+  wholesaleAmountEnd: string
+  retailAmountBegin: string
+  retailAmountEnd: string
+}
+
 /** Narrows the stock list; what isn't set is empty or absent. */
-export interface StockFilter {
+export interface StockFilter extends PriceBounds {
   /** "1" used, "2" new. */
   machineType: string
   shopId: Id
@@ -133,12 +143,6 @@ export interface StockFilter {
   memoryList: string[]
   finenessList: string[]
   ownerId: Id
-  purchaseAmountBegin: string
-  purchaseAmountEnd: string
-  wholesaleAmountBegin: string
-  wholesaleAmountEnd: string
-  retailAmountBegin: string
-  retailAmountEnd: string
 }
 
 export type StockListQuery = Partial<StockFilter> & PageQuery

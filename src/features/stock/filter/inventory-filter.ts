@@ -1,5 +1,5 @@
 import type { Id } from '@/records/reply'
-import type { StockListQuery } from '@/records/stock'
+import type { PriceBounds, StockListQuery } from '@/records/stock'
 
 /** What the stock list is narrowed to. Empty texts and lists don't narrow. */
 export interface InventoryFilter extends Partial<PriceBounds> {
@@ -23,16 +23,6 @@ export interface InventoryFilter extends Partial<PriceBounds> {
   ownerId: Id
   ownerIdStr: string
   finessList: string[]
-}
-
-/** In yuan, as typed. */
-export interface PriceBounds {
-  purchaseAmountBegin: string
-  purchaseAmountEnd: string
-  wholesaleAmountBegin: string
-  wholesaleAmountEnd: string
-  retailAmountBegin: string
-  retailAmountEnd: string
 }
 
 export const priceRanges = [
