@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { reactive, shallowReactive } from 'vue'
 
 export interface ToastOptions {
   /** Milliseconds. */
@@ -17,6 +17,15 @@ export interface ModalOptions {
   color?: string
 }
 
+/** Work on one thing after another. Whoever does it counts `at`, and begins nothing more once it is `stopped`. */
+export interface Progress {
+  text: string
+  /** From 1. */
+  at: number
+  total: number
+  stopped: boolean
+}
+
 interface Question<Answer> {
   answer: (answer: Answer) => void
 }
@@ -27,6 +36,7 @@ export const feedback = shallowReactive({
   /** Asked one after another. */
   modals: [] as readonly (ModalOptions & Question<boolean>)[],
   sheet: undefined as { choices: string[] } & Question<number | undefined> | undefined,
+  progress: undefined as Progress | undefined,
   /** Texts of the waits under way; the newest shows. */
   waits: [] as readonly { text: string }[],
 })
@@ -35,7 +45,7 @@ let toastTimer: ReturnType<typeof setTimeout> | undefined
 
 export function resetFeedback() {
   clearTimeout(toastTimer)
-  Object.assign(feedback, { toast: undefined, modals: [], sheet: undefined, waits: [] })
+  Object.assign(feedback, { toast: undefined, modals: [], sheet: undefined, progress: undefined, waits: [] })
 }
 
 /** One toast at a time; a new one takes the place of the last. */
@@ -80,4 +90,17 @@ export function wait(text: string) {
   return () => {
     feedback.waits = feedback.waits.filter(other => other !== mine)
   }
+}
+
+/** Shows how far the work is until `endProgress`, or until the user stops it. */
+export const showProgress = (text: string, total: number): Progress =>
+  feedback.progress = reactive({ text, at: 1, total, stopped: false })
+
+export function endProgress() {
+  feedback.progress = undefined
+}
+
+export function stopProgress() {
+  feedback.progress!.stopped = true
+  endProgress()
 }

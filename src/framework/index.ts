@@ -1,7 +1,7 @@
 export type { ChannelEnd, ChannelEvents } from './channel'
 export { fail, Reported } from './errors'
 export { type AppEvents, emit, useAppEvent } from './events'
-export { choose, modal, toast, wait } from './feedback'
+export { choose, endProgress, modal, showProgress, toast, wait } from './feedback'
 export { leaveField, passes, type Rule, useBusy, useLatest, withId } from './helpers'
 export type { Route } from './routes'
 export { readAddress, type ScreenMethods, useClosable, useScreen } from './screen'

@@ -5,7 +5,7 @@ import type { BarButton, RouteRecord } from './routes/record'
 import { markRaw, nextTick, reactive, shallowReactive } from 'vue'
 import { createChannel } from './channel'
 import { call, fail } from './errors'
-import { feedback } from './feedback'
+import { feedback, stopProgress } from './feedback'
 import { findRoute, packageOf } from './routes'
 
 type Hook = () => unknown
@@ -298,6 +298,8 @@ export async function userBack(by: BackBy) {
     return feedback.sheet.answer(undefined)
   if (feedback.modals.length)
     return feedback.modals[0].answer(false)
+  if (feedback.progress)
+    return stopProgress()
 
   const screen = topScreen()
   if (!screen || navigation.moving)

@@ -1,3 +1,5 @@
+import type { LabelPrinter } from './label-printer'
+import type { MiniProgramCard } from './wechat'
 import { shallowReactive } from 'vue'
 
 /** What left the phone, or would have: the demo tray and the tests read it. */
@@ -18,6 +20,11 @@ export const standIn = shallowReactive({
   position: { latitude: 22.5431, longitude: 114.0579 } as { latitude: number, longitude: number } | null,
   /** What the next scan reads; null stands for a cancelled scan. */
   scanResult: null as string | null,
+  bluetooth: true,
+  /** Null while none is switched on. */
+  labelPrinter: null as LabelPrinter | null,
+  /** Whoever takes the cards for WeChat, and rejects one that isn't sent; null stands for a phone without WeChat. */
+  wechat: null as ((card: MiniProgramCard) => Promise<void>) | null,
   departures: [] as readonly Departure[],
 })
 

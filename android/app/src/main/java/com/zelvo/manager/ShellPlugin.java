@@ -35,6 +35,14 @@ public class ShellPlugin extends Plugin {
         call.resolve();
     }
 
+    /** The switch in the system's settings, which needs no permission, unlike the adapter itself. */
+    @PluginMethod
+    public void isBluetoothOn(PluginCall call) {
+        JSObject result = new JSObject();
+        result.put("on", Settings.Global.getInt(getContext().getContentResolver(), Settings.Global.BLUETOOTH_ON, 0) != 0);
+        call.resolve(result);
+    }
+
     /** The build puts this text into the app when it finds a google-services.json. */
     @PluginMethod
     public void hasPushService(PluginCall call) {

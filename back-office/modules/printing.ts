@@ -1,0 +1,62 @@
+import type { Call, Operations } from '../operation'
+import type { PrintTemplate } from '@/records/printing'
+import type { Id } from '@/records/reply'
+import { fill } from '../labels/fields'
+import { machineOf, rowOf } from '../machines'
+import { ok, refuse } from '../reply'
+
+/** Own or not, of the kind of label if there are several. */
+const templatesOf = ({ own }: Call, printType: number, labelId?: Id) =>
+  own.printTemplates.filter(template => Number(template.printType) === printType
+    && (printType === 2 || !labelId || String(template.labelId) === String(labelId)))
+
+const defaultOf = (call: Call, labelId?: Id) => templatesOf(call, 1, labelId).find(({ isEnabled }) => isEnabled)
+
+function makeDefault(call: Call, template: PrintTemplate) {
+  for (const other of templatesOf(call, 1, template.labelId))
+    other.isEnabled = other === template
+}
+
+function ownTemplate({ own }: Call, id: Id) {
+  const template = own.printTemplates.get(id)
+  return template.isSystem === 1 ? refuse('系统模板不能修改') : template
+}
+
+export const both: Operations = {
+  'GET /erp/print/getTemplateList/:printType': call => ok(templatesOf(call, Number(call.params.printType), call.query.labelId)),
+  'GET /erp/print/getTemplateById/:id': ({ own, params }) => ok(own.printTemplates.get(params.id)),
+  'PUT /erp/print/switchTemplate/:id': (call) => {
+    makeDefault(call, call.own.printTemplates.get(call.params.id))
+    return ok()
+  },
+  'POST /erp/print/insertOrUpdate': (call) => {
+    const { printTemplateId, ...fields } = call.body
+    if (printTemplateId)
+      Object.assign(ownTemplate(call, printTemplateId), fields)
+    else
+      call.own.printTemplates.insert({ ...fields, isSystem: 0, isEnabled: false })
+    return ok()
+  },
+  'DELETE /erp/print/del/:id': (call) => {
+    const { printTemplateId, labelId, isEnabled } = ownTemplate(call, call.params.id)
+    call.own.printTemplates.remove(printTemplateId)
+    if (isEnabled)
+      makeDefault(call, templatesOf(call, 1, labelId)[0])
+    return ok()
+  },
+}
+
+export const store: Operations<'store'> = {
+  'GET /erp/print/getTemplateLabelList': ({ own }) => ok(own.printLabels.rows),
+  'GET /erp/print/getTemplateLabelAndPrintList': call =>
+    ok(call.own.printLabels.rows.map(label => ({ ...label, templateName: defaultOf(call, label.printLabelId)?.templateName }))),
+  'POST /erp/print/printer': (call) => {
+    const template = defaultOf(call, 1) ?? refuse('请先设置默认模板')
+    const machines = (call.body.machineIds as Id[]).map(id => rowOf(call, machineOf(call, id)))
+    return ok(machines.map(machine => fill(template.data, machine)))
+  },
+}
+
+export const company: Operations<'company'> = {
+  'GET /erp/print/getPrinterTemplate': call => ok(defaultOf(call)),
+}
