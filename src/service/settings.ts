@@ -1,10 +1,23 @@
 import { isNative } from '@/platform/device'
 
 /** Build settings: the store back office's host, and the maker's web site. */
-const { VITE_STORE_BASE_URL: storeBaseUrl, VITE_WEB_BASE_URL } = import.meta.env
+const {
+  VITE_STORE_BASE_URL: storeBaseUrl,
+  VITE_WEB_BASE_URL,
+  VITE_MINI_PROGRAM_ID,
+  VITE_WECHAT_APP_ID,
+  VITE_WECHAT_UNIVERSAL_LINK,
+} = import.meta.env
 
 export const webBaseUrl = VITE_WEB_BASE_URL
+
+/** The maker's WeChat mini-program, which shared cards open. */
+export const miniProgramId = VITE_MINI_PROGRAM_ID
+export const wechatRegistration = { appId: VITE_WECHAT_APP_ID, universalLink: VITE_WECHAT_UNIVERSAL_LINK }
 
 /** A browser page can't call another host; there the address that served the app answers for both. */
 export const storeApiBase = `${isNative ? storeBaseUrl : ''}/lite-api`
 export const companyApiBase = `${isNative ? webBaseUrl : ''}/web-api`
+
+/** The maker's web pages; in a browser the address that served the app has its own. */
+export const webPageBase = isNative ? webBaseUrl : location.origin

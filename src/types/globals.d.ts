@@ -5,6 +5,9 @@ interface ImportMetaEnv {
   readonly VITE_STORE_BASE_URL: string
   readonly VITE_WEB_BASE_URL: string
   readonly VITE_THUMBNAIL_HOST: string
+  readonly VITE_MINI_PROGRAM_ID: string
+  readonly VITE_WECHAT_APP_ID: string
+  readonly VITE_WECHAT_UNIVERSAL_LINK: string
 }
 
 interface Window {
