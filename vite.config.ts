@@ -8,6 +8,7 @@ import vue from '@vitejs/plugin-vue'
 import autoImport from 'unplugin-auto-import/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
+import { labelDesigner } from './back-office/designer/vite-plugin.ts'
 import { demoBackOffice } from './back-office/vite-plugin.ts'
 import settings from './package.json' with { type: 'json' }
 
@@ -40,6 +41,7 @@ const vantStyleFiles = globSync('vant/es/*/style/index.mjs', { cwd: here('node_m
 /** What the app and its tests share. */
 export const base = defineConfig({
   plugins: [
+    labelDesigner(),
     vantStyles,
     vue(),
     tailwindcss(),

@@ -29,12 +29,13 @@ locators.extend({ seen: () => 'visible=true' })
 doubleTap.within = 0
 
 /** Finds only what a person sees. */
-export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPlaceholder' | 'getByLabelText' | 'getByAltText'> = {
+export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPlaceholder' | 'getByLabelText' | 'getByAltText' | 'getByTitle'> = {
   getByText: (...args) => page.getByText(...args).seen(),
   getByRole: (...args) => page.getByRole(...args).seen(),
   getByPlaceholder: (...args) => page.getByPlaceholder(...args).seen(),
   getByLabelText: (...args) => page.getByLabelText(...args).seen(),
   getByAltText: (...args) => page.getByAltText(...args).seen(),
+  getByTitle: (...args) => page.getByTitle(...args).seen(),
 }
 
 export const accounts = {

@@ -2,11 +2,14 @@
 const secret = /token|password|pwd|^code$|code(?:Value)?$|^idCard|^idNo|cardNo|bankNo|^bankCard$|^bankAccount$|CapitalCardId$|authorization/i
 const harmless = /^(?:(?:province|city|district|town|area|logistics|inv)Code|tokenType)$/
 
+/** What stands on a label, a customer's device password for one. */
+const printed = /^(?:templateData|dataURL|thumbnail)$/
+
 const isSecret = (name: string, value: unknown) =>
   secret.test(name) && !harmless.test(name) && (typeof value === 'string' || (typeof value === 'number' && name !== 'code'))
 
 const blank = (value: unknown) =>
-  JSON.stringify(value, (name, inner) => isSecret(name, inner) ? '***' : inner)?.slice(0, 5000)
+  JSON.stringify(value, (name, inner) => isSecret(name, inner) || printed.test(name) ? '***' : inner)?.slice(0, 5000)
 
 function blankAddress(address: string): string {
   const [path, query = ''] = address.split(/\?(.*)/s)
