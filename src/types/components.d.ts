@@ -30,6 +30,7 @@ declare module 'vue' {
     FrameLayers: typeof import('./../framework/components/FrameLayers.vue')['default']
     FrameQuestions: typeof import('./../framework/components/FrameQuestions.vue')['default']
     LateSpinner: typeof import('./../components/LateSpinner.vue')['default']
+    LineTabs: typeof import('./../components/LineTabs.vue')['default']
     MediaGrid: typeof import('./../components/zv-dragdropImg/MediaGrid.vue')['default']
     MediaTile: typeof import('./../components/zv-dragdropImg/MediaTile.vue')['default']
     NumberKeypad: typeof import('./../components/NumberKeypad.vue')['default']
