@@ -30,6 +30,22 @@ export interface QualityReport {
   reportTime: string
 }
 
+/** A report of which any part may be missing, as older ones are. */
+export type SparseReport = { [Field in keyof QualityReport]?: QualityReport[Field] | null }
+
+/** The profile of a dealer's mini-shop, which issues the reports. */
+export interface ShopProfile {
+  storeName: string
+}
+
+/** A line of an inspection that an outside platform made. */
+export interface CheckResult {
+  name: string
+  /** "Y" passed, "N" failed. */
+  status: string
+  msg: string
+}
+
 /** A report as its page hands it back, before the machine that it describes is booked in. */
 export interface AttachedReport {
   imgList: { imgUrl: string, viewType: unknown }[]
@@ -46,13 +62,13 @@ export interface ReportGroup {
   errorCount: number
   /** Unfolded; the screen changes it. */
   isOpen: boolean
-  subList: ReportItem[]
+  subList?: ReportItem[] | null
 }
 
 export interface ReportDefect {
   name: string
-  subList: ReportAnswer[]
-  pic?: string
+  subList?: ReportAnswer[] | null
+  pic?: string | null
 }
 
 export interface ReportItem extends ReportDefect {
@@ -63,7 +79,7 @@ export interface ReportItem extends ReportDefect {
 export interface ReportAnswer {
   name: string
   /** What was typed, in place of the name. */
-  inputName?: string
+  inputName?: string | null
 }
 
 export interface QualityTemplateQuery {

@@ -95,8 +95,8 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge 
   /** Has a quality report. */
   isReport: boolean
   /** What an outside platform's inspection found. */
-  errList?: unknown[]
-  sucList?: unknown[]
+  errList?: CheckResult[]
+  sucList?: CheckResult[]
   /** The machine that came back with this one. */
   returnSourceMachineId?: Id
   /** The newest first. */

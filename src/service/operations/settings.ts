@@ -1,5 +1,6 @@
 import type { RequestClient } from '../client'
 import type { PrintTemplateForm } from '@/records/printing'
+import type { ShopProfile } from '@/records/quality'
 import type { ApiReply, Id } from '@/records/reply'
 import type { Banner, SysConfigValue, UserSetting } from '@/records/settings'
 import { path } from '../path'
@@ -14,9 +15,9 @@ export const settingOperations = (request: () => RequestClient) => ({
   /** Takes only what changes. */
   updateSetting: (changes: Partial<UserSetting>) =>
     request().post('/erp/user/setting/update', changes),
-  /** The profile of one's own mini-shop. */
+  /** The profile of one's own mini-shop; empty while there is none. */
   getMallStoreInfo: () =>
-    request().get('/erp/store/getList'),
+    request().get<ApiReply<ShopProfile | null>>('/erp/store/getList'),
   insertOrUpdatePrintTemplate: (template: PrintTemplateForm) =>
     request().post('/erp/print/insertOrUpdate', template),
   deletePrintTemplate: (printTemplateId: Id) =>
