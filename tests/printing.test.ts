@@ -57,6 +57,11 @@ test('a label is drawn, made the default and printed for a stocked machine, and 
   const designer = page.frameLocator(screen.getByTitle('自定义打印'))
   await designer.getByRole('navigation').getByText('条码').click()
   await designer.getByLabelText('内容').selectOptions('IMEI')
+  // What could not be saved is still there to be saved again.
+  const accept = backOffice.answer('POST', '/erp/print/insertOrUpdate', { code: 500, msg: '系统繁忙' })
+  await designer.getByText('保存').click()
+  await expect.element(screen.getByText('系统繁忙')).toBeVisible()
+  accept()
   await designer.getByText('保存').click()
   await expect.element(screen.getByText('模板添加成功')).toBeVisible()
   expect(backOffice.store.printTemplates.rows.at(-1)).toMatchObject({ templateName: '串号', printType: 1, labelId: '1', width: 50, height: 20 })
@@ -197,7 +202,7 @@ test.each(['administrator', 'company'] as const)('the designer of %s is told who
   const { backOffice } = await launch({
     as,
     open: edition === 'store' ? '/pages-store/printer/webview/index' : '/pages-company/printer/webview/index',
-    query: { templateName: '甲&乙', templateSize: '50,30', templateType: 2, templateId: 7, ...edition === 'store' && { labelId: 1 } },
+    query: { templateName: '甲&乙', templateSize: '50,30', templateType: 2, templateId: 7, baseurl: 'https://elsewhere.example', ...edition === 'store' && { labelId: 1 } },
   })
   const token = JSON.parse(localStorage.getItem(`${edition}-token`)!)
   const frame = document.querySelector('iframe')!
@@ -205,6 +210,9 @@ test.each(['administrator', 'company'] as const)('the designer of %s is told who
   expect(pathname).toBe('/print_config')
   expect(Object.fromEntries(searchParams)).toMatchObject({ templateName: '甲&乙', templateId: '7', authorization: `Bearer ${token}` })
   expect(searchParams.get('baseurl')).toBe(edition === 'store' ? null : '/web-api')
+
+  // A template that didn't come can't be overwritten with nothing.
+  await expect.element(page.frameLocator(screen.getByTitle('自定义打印')).getByText('加载失败')).toBeDisabled()
 
   const drawing = { ...text('密码1234'), templateId: 7, templateName: '甲&乙', templateType: '2', labelId: 1, dataURL: 'data:,' }
   const post = (from: object) => window.dispatchEvent(new MessageEvent('message', { data: [drawing], origin: location.origin, source: frame.contentWindow, ...from }))

@@ -92,15 +92,17 @@ export function wait(text: string) {
   }
 }
 
-/** Shows how far the work is until `endProgress`, or until the user stops it. */
+/** Shows how far the work is until its `endProgress`, or until the user stops it. */
 export const showProgress = (text: string, total: number): Progress =>
   feedback.progress = reactive({ text, at: 1, total, stopped: false })
 
-export function endProgress() {
-  feedback.progress = undefined
+export function endProgress(mine: Progress) {
+  // That of the next work stays.
+  if (feedback.progress === mine)
+    feedback.progress = undefined
 }
 
 export function stopProgress() {
   feedback.progress!.stopped = true
-  endProgress()
+  feedback.progress = undefined
 }

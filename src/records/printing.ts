@@ -15,7 +15,7 @@ export interface LabelDrawing {
   templateId: Id
   templateName: string
   templateType: string
-  labelId?: number
+  labelId?: Id
 }
 
 /** Measures are in designer units, 203 to an inch. */

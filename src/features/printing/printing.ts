@@ -52,7 +52,7 @@ export async function printAll(load: () => Promise<readonly LabelDrawing[]>, { d
     }
     // After a failure it stays and says how far it came.
     if (progress)
-      endProgress()
+      endProgress(progress)
     toast(done)
     return true
   }

@@ -3,9 +3,10 @@ import type { Route } from '@/framework'
 import type { PrintTemplate, PrintType } from '@/records/printing'
 import type { ApiReply, Id } from '@/records/reply'
 import { companyEdition, storeEdition } from '@/features/edition'
-import { useScreen } from '@/framework'
+import { modal, toast, useScreen } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
+import { useStoreUserInfoStore } from '@/store/modules/user-info'
 
 declare module '@/framework/channel' {
   interface ChannelEvents {
@@ -21,8 +22,8 @@ export interface Printing {
   hasLabels: boolean
   api: Pick<typeof StoreApi, 'deletePrintTemplate' | 'insertOrUpdatePrintTemplate' | 'listBanners'>
   getTemplates: (printType: PrintType, labelId: Id) => Promise<ApiReply<PrintTemplate[]>>
-  makeDefault: (printTemplateId: Id, labelId: Id) => Promise<unknown>
-  screens: Record<'setting' | 'designer' | 'print', Route>
+  switchTemplate: (printTemplateId: Id, labelId: Id) => Promise<unknown>
+  screens: Record<'designer' | 'print', Route>
 }
 
 export const storePrinting: Printing = {
@@ -30,9 +31,8 @@ export const storePrinting: Printing = {
   hasLabels: true,
   api: StoreApi,
   getTemplates: (printType, labelId) => StoreApi.getPrintTemplateList(printType, { labelId }),
-  makeDefault: StoreApi.switchTemplate,
+  switchTemplate: StoreApi.switchTemplate,
   screens: {
-    setting: '/pages-store/printer/setting/index',
     designer: '/pages-store/printer/webview/index',
     print: '/pages-store/printer/print/index',
   },
@@ -43,9 +43,8 @@ export const companyPrinting: Printing = {
   hasLabels: false,
   api: CompanyApi,
   getTemplates: CompanyApi.getPrintTemplateList,
-  makeDefault: CompanyApi.switchTemplate,
+  switchTemplate: CompanyApi.switchTemplate,
   screens: {
-    setting: '/pages-company/printer/setting/index',
     designer: '/pages-company/printer/webview/index',
     print: '/pages-company/printer/print/index',
   },
@@ -75,11 +74,44 @@ export interface LabelDesignerQuery {
   labelId?: Id
 }
 
-/** Leads to the designer; `onSaved` runs after each save there. */
+/** The ways to the designer; what was saved there is told, and then loaded. */
 export function useDesigner({ screens, hasLabels }: Printing) {
   const { open } = useScreen()
-  return async ({ labelId, ...query }: LabelDesignerQuery, onSaved: () => unknown) => {
+
+  async function design({ labelId, ...query }: LabelDesignerQuery, done: string, load: () => unknown) {
     const designer = await open(screens.designer, hasLabels ? { ...query, labelId } : query)
-    designer.on('reloadDataList', onSaved)
+    designer.on('reloadDataList', () => {
+      toast(done)
+      load()
+    })
   }
+
+  return {
+    create: (query: LabelDesignerQuery, load: () => unknown) => design(query, '模板添加成功', load),
+    edit: ({ printTemplateId, templateName, printType }: PrintTemplate, { width, height }: Pick<PrintTemplate, 'width' | 'height'>, labelId: Id | undefined, load: () => unknown) =>
+      design({ templateName, templateSize: `${width},${height}`, templateType: printType, templateId: printTemplateId, labelId }, '模板修改成功', load),
+  }
+}
+
+/** A visitor of a store can't keep templates. */
+export function refusesVisitor({ edition }: Printing): boolean {
+  const isVisitor = edition.name === 'store' && useStoreUserInfoStore().isVisitor
+  if (isVisitor)
+    toast('请登录后继续')
+  return isVisitor
+}
+
+/** Asks first; `then` runs when the template is gone. */
+export async function deleteTemplate({ api }: Printing, { printTemplateId }: PrintTemplate, then: () => unknown) {
+  if (!await modal({ title: '提示', content: '确认删除当前模板？', confirmText: '确认' }))
+    return
+  await api.deletePrintTemplate(printTemplateId)
+  toast('删除成功')
+  then()
+}
+
+/** For its kind of label, where there are several. */
+export async function makeDefault(printing: Printing, { printTemplateId }: PrintTemplate, labelId: Id) {
+  await printing.switchTemplate(printTemplateId, labelId)
+  toast('设置成功')
 }
