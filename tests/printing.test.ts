@@ -127,6 +127,9 @@ test('a printer that refuses, falls silent or vanishes fails its own label only,
   await expect.element(screen.getByText('打印失败')).toBeVisible()
 
   printer.behaviour = 'prints'
+  const twoTaps = [1, 2].map(() => printAll(async () => [label()]))
+  expect(await Promise.all(twoTaps)).toEqual([true, false])
+
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const usual = printer.call
   printer.call = async (operation, given) => operation === 'drawText' && given.text === '密码1234' ? new Promise(() => {}) : usual(operation, given)

@@ -60,8 +60,8 @@ function template(printTemplateId: number, templateName: string, printType: Prin
   }
 }
 
-const shared = () => [
-  template(1, '机器标签', 1, machineLabel, { labelId: 1, isEnabled: true }),
+const shared = (labelId?: number) => [
+  template(1, '机器标签', 1, machineLabel, { labelId, isEnabled: true }),
   template(2, '特价牌', 2, priceLabel),
 ]
 
@@ -72,7 +72,7 @@ export function store(): Partial<StoreTables & SharedTables> {
       { printLabelId: 2, labelName: '配件模板' },
     ]),
     printTemplates: table('printTemplateId', [
-      ...shared(),
+      ...shared(1),
       template(3, '配件标签', 1, accessoryLabel, { labelId: 2, isEnabled: true }),
     ]),
   }

@@ -16,6 +16,9 @@ export const machineFields = {
 
 export type MachineField = keyof typeof machineFields
 
+/** A barcode has no Chinese. */
+export const barcodeFields: MachineField[] = ['imeiNoFirst', 'batteryHealth', 'retailAmount', 'purchaseTime']
+
 /** The drawing with the record's own data. A code of nothing can't be printed and is left out. */
 export function fill(drawing: LabelDrawing, record: Partial<Record<MachineField, unknown>>): LabelDrawing {
   const objects = (drawing.templateData.objects as FilledObject[]).map((object) => {

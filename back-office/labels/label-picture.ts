@@ -53,6 +53,8 @@ const drawings: Partial<Record<string, (width: number, height: number, given: Gi
   },
   /** A bar is as many whole dots wide as fit, so that scanners can read it. */
   draw1DBarcode(width, height, { text }) {
+    if (!/^[\x20-\x7E]+$/.test(text))
+      throw new Error('Not a text for a barcode')
     const [{ sbs }] = bars.raw('code128', text) as { sbs: number[] }[]
     const modules = sbs.reduce((total, bar) => total + bar, 0)
     const module = Math.max(1, Math.floor(width / modules))

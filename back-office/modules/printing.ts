@@ -5,16 +5,21 @@ import { fill } from '../labels/fields'
 import { machineOf, rowOf } from '../machines'
 import { ok, refuse } from '../reply'
 
+/** A company's templates have no kind of label. */
+const alike = (one?: Id, other?: Id) => String(one ?? '') === String(other ?? '')
+
 /** Own or not, of the kind of label if there are several. */
 const templatesOf = ({ own }: Call, printType: number, labelId?: Id) =>
   own.printTemplates.filter(template => Number(template.printType) === printType
-    && (printType === 2 || !labelId || String(template.labelId) === String(labelId)))
+    && (printType === 2 || !labelId || alike(template.labelId, labelId)))
 
 const defaultOf = (call: Call, labelId?: Id) => templatesOf(call, 1, labelId).find(({ isEnabled }) => isEnabled)
 
 function makeDefault(call: Call, template: PrintTemplate) {
-  for (const other of templatesOf(call, 1, template.labelId))
-    other.isEnabled = other === template
+  for (const other of templatesOf(call, 1)) {
+    if (alike(other.labelId, template.labelId))
+      other.isEnabled = other === template
+  }
 }
 
 function ownTemplate({ own }: Call, id: Id) {

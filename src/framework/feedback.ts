@@ -83,7 +83,7 @@ export function choose(choices: string[]): Promise<number | undefined> {
   })
 }
 
-/** Blocks touches under a text until the returned function is called; toasts show above it. */
+/** Blocks touches and a user's back under a text until the returned function is called; toasts show above it. */
 export function wait(text: string) {
   const mine = { text }
   feedback.waits = [...feedback.waits, mine]

@@ -302,7 +302,8 @@ export async function userBack(by: BackBy) {
     return stopProgress()
 
   const screen = topScreen()
-  if (!screen || navigation.moving)
+  // Who waits for a result must still be where it arrives.
+  if (!screen || navigation.moving || feedback.waits.length)
     return
   const closePopup = screen.popups.at(-1)
   if (closePopup)

@@ -1,6 +1,6 @@
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
-import type { AttachedReport } from './quality'
+import type { AttachedReport, CheckResult } from './quality'
 import type { Id, PageQuery } from './reply'
 import type { SaleRecord, SettleStatus } from './sales'
 

@@ -7,11 +7,9 @@ type Checked = Pick<InboundForm, 'imeiNoFirst' | 'publishing' | 'retailAmount' |
 
 /** The steps from a form that keeps its rules to a machine in stock. `save` comes last, and once. */
 export function useBookingIn() {
-  const { leave, guardBack } = useScreen()
+  const { leave } = useScreen()
   const { loading: booking, busy } = useBusy()
   const checkImei = useImeiCheck()
-  // A save that fails must find the form still there.
-  guardBack(() => booking.value)
 
   async function steps(form: Checked, save: () => Promise<unknown>) {
     let stopWaiting = wait('正在处理')

@@ -12,12 +12,19 @@ async function askToConnect() {
     await open(isCompany ? '/pages-company/printer/setting/index' : '/pages-store/printer/setting/index')
 }
 
+let asking = false
+
 /**
  * Whether a printer is connected. If none is, the user is shown the way to the printer settings.
  * A screen asks before it fetches or saves anything for a print.
  */
 export async function printerReady(): Promise<boolean> {
+  // An impatient second tap is no second print.
+  if (asking)
+    return false
+  asking = true
   const { status } = await getPrinterConnected()
+  asking = false
   if (!status)
     askToConnect()
   return status
@@ -34,11 +41,11 @@ interface PrintOptions {
 
 /** Prints one label after another, and tells the user how it went. `load` is asked only when a printer is connected. */
 export async function printAll(load: () => Promise<readonly LabelDrawing[]>, { done = '打印成功', waiting, total }: PrintOptions = {}): Promise<boolean> {
-  if (!await printerReady())
-    return false
-  const stopWaiting = waiting && wait(waiting)
-  const progress = total && showProgress('正在打印', total)
+  const stopWaiting = waiting ? wait(waiting) : () => {}
   try {
+    if (!await printerReady())
+      return false
+    const progress = total && showProgress('正在打印', total)
     const drawings = await load()
     if (drawings.length === 0)
       throw new Reported('No labels')
@@ -62,7 +69,6 @@ export async function printAll(load: () => Promise<readonly LabelDrawing[]>, { d
     return false
   }
   finally {
-    if (stopWaiting)
-      stopWaiting()
+    stopWaiting()
   }
 }

@@ -67,15 +67,15 @@ export function usePrinter() {
 
   /** Never rejects: a printer that doesn't answer can't print. */
   async function getPrinterConnected(): Promise<PrinterConnection> {
-    try {
-      const name = await answered(labelPrinterPlugin.getPrinterName()) as string | undefined
-      const opened = await answered(labelPrinterPlugin.isPrinterOpened())
+    const ask = async () => {
+      const name = await labelPrinterPlugin.getPrinterName() as string | undefined
+      const opened = await labelPrinterPlugin.isPrinterOpened()
       return { status: opened !== undefined && opened !== null, name }
     }
-    catch (error) {
+    return answered(ask()).catch((error) => {
       console.error('Label printer: no state,', error)
       return { status: false }
-    }
+    })
   }
 
   async function searchPrinter(): Promise<PrinterEntry[]> {
@@ -85,19 +85,18 @@ export function usePrinter() {
       return []
     }
 
-    const { status, name: open } = await getPrinterConnected()
     printerList.value = []
     const found = await labelPrinterPlugin.getPrinters() as { name?: string }[]
+    const { status, name: open } = await getPrinterConnected()
     printerList.value = found
       .filter((printer): printer is { name: string } => !!printer.name?.toUpperCase().startsWith('K4T'))
       .map(printer => ({ ...printer, connectStatus: status && printer.name === open }))
     console.log('Label printer: found', printerList.value.length)
 
     if (!isAndroid) {
-      const name = await labelPrinterPlugin.getPrinterName()
       // iOS names only a connected printer, and may leave it out of the search.
-      if (typeof name === 'string' && !printerList.value.some(printer => printer.name === name))
-        printerList.value.push({ name, connectStatus: true })
+      if (open)
+        printerList.value = [...printerList.value.filter(({ name }) => name !== open), { name: open, connectStatus: true }]
     }
     else if (!await maySearchBluetooth()) {
       modal({ title: '提示', content: '未授权蓝牙权限，请授权后重新搜索', confirmText: '去授权', cancelText: '' })
@@ -131,7 +130,7 @@ export function usePrinter() {
   }
 
   async function closePrinter(): Promise<true> {
-    await labelPrinterPlugin.closePrinter()
+    await answered(labelPrinterPlugin.closePrinter())
     searchPrinter().catch(fail)
     await new Promise(resolve => setTimeout(resolve, 1000))
     return true
