@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import DateTimePicker from '@/components/DateTimePicker.vue'
 import DelayedConfirm from '@/components/DelayedConfirm.vue'
@@ -74,6 +74,21 @@ test('a refresh asks for whole pages, and a late reply of an older search is dro
   expect(list.rows).toHaveLength(10)
   list.loadNext()
   expect(asked.at(-1)).toEqual({ pageNum: 2, pageSize: 10, text: 'new' })
+})
+
+test('the next page comes although a busy phone tells late that its place came into sight', async () => {
+  onTestFinished(() => void vi.unstubAllGlobals())
+  vi.stubGlobal('IntersectionObserver', class {
+    disconnect() {}
+    constructor(tell: (entries: object[]) => void) {
+      setTimeout(tell, 0, [{ isIntersecting: false }, { isIntersecting: true }])
+    }
+
+    observe() {}
+  })
+  const { waiting, asked } = await showList(25)
+  waiting.shift()!()
+  await expect.poll(() => asked.length).toBe(2)
 })
 
 test('a failure keeps the rows and offers one more try; an empty list says so', async () => {

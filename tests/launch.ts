@@ -127,6 +127,7 @@ async function landed() {
 
 /** Starts the frame with screens of the test's own, each under a route of the table. */
 export async function launchScreens(screens: { [route in Route]?: Component }, settings: Partial<FrameworkSettings> = {}) {
+  resetStandIn()
   const backOffice = createBackOffice()
   const endWith = prepare(backOffice)
   const loaders = Object.fromEntries(Object.entries(screens).map(([route, component]) =>

@@ -113,7 +113,6 @@ test.each([
   expect(printerList.value.map(({ name }) => name)).toEqual(names)
   if (told)
     await expect.element(screen.getByText(told)).toBeVisible()
-  Object.assign(standIn, { system: 'android', bluetooth: true, position: { latitude: 0, longitude: 0 } })
 })
 
 test('a printer that refuses, falls silent or vanishes fails its own label only, and says so', async () => {
