@@ -27,10 +27,8 @@ export function useShare() {
   /** The user chooses the chat. Silent when the card was sent; whether it was is the result. */
   async function sendCard({ title, path, query, picture, fixed }: Card): Promise<boolean> {
     const mine = ++newest
-    const { defaultPicture, ...others } = await pictures()
-    const own = fixed ? { defaultPicture, ...others }[fixed] : toThumbnailUrl(picture) || defaultPicture
-
-    const attempts = fixed ? [own] : [own, defaultPicture]
+    const ours = await pictures()
+    const attempts = fixed ? [ours[fixed]] : [toThumbnailUrl(picture) || ours.defaultPicture, ours.defaultPicture]
     for (const imageUrl of attempts) {
       try {
         await shareMiniProgram({ title, imageUrl, miniProgram: { ...miniProgramConfig, path: path + toQueryString(query) } }, wechatRegistration)

@@ -14,6 +14,7 @@ declare module 'vue' {
     AmountInput: typeof import('./../components/AmountInput.vue')['default']
     AppFrame: typeof import('./../framework/components/AppFrame.vue')['default']
     ButtonBar: typeof import('./../components/ButtonBar.vue')['default']
+    CardButton: typeof import('./../components/CardButton.vue')['default']
     CheckRow: typeof import('./../components/filter/CheckRow.vue')['default']
     ChoiceChips: typeof import('./../components/ChoiceChips.vue')['default']
     ChoiceDrawer: typeof import('./../components/ChoiceDrawer.vue')['default']

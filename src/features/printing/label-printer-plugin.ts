@@ -13,6 +13,7 @@ export const printParamValue = {
 } as const
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null
+const named = (field: string) => (value: unknown) => isRecord(value) ? value : { [field]: value }
 const textAsName = (value: unknown) => typeof value === 'string' ? { name: value } : value
 
 /** What an operation is given, as the record that the plugin wants. */
@@ -21,10 +22,10 @@ const forms = {
   getFirstPrinter: textAsName,
   openPrinter: (printer: unknown) => isRecord(textAsName(printer)) ? textAsName(printer) : {},
   isPrinterSupported: (name: unknown, model?: string) => isRecord(name) ? name : { name, model },
-  setItemOrientation: (orientation: unknown) => isRecord(orientation) ? orientation : { orientation },
-  setItemHorizontalAlignment: (alignment: unknown) => isRecord(alignment) ? alignment : { alignment },
-  setItemVerticalAlignment: (alignment: unknown) => isRecord(alignment) ? alignment : { alignment },
-  setBackground: (color: unknown) => isRecord(color) ? color : { color },
+  setItemOrientation: named('orientation'),
+  setItemHorizontalAlignment: named('alignment'),
+  setItemVerticalAlignment: named('alignment'),
+  setBackground: named('color'),
 }
 
 const questions = ['getPrinterName', 'getPrinterInfo', 'isPrinterOpened', 'closePrinter', 'startPage', 'endPage', 'endJob', 'getJobPages'] as const
