@@ -53,6 +53,8 @@ export const useStoreUserInfoStore = defineStore('store-userinfo-store', () => {
     functionPurviewKey: functionPurviewKey.value,
     /** Not signed in: browsing with the visitors' tenant, or without any. */
     isVisitor: computed(() => ['', '-1001'].includes(String(userInfo.value.value.tenantId ?? ''))),
+    /** Of the store. */
+    isAdministrator: computed(() => userInfo.value.value.roles?.[0]?.roleKey === 'tenant_admin'),
     updateUserInfo,
     clearUserInfo,
   }
