@@ -12,6 +12,11 @@ import { refuse } from './reply'
 /** Somebody of a store asks. */
 export type Clerk = Call<'store'>
 
+export function refuseOthersThanAdministrator({ user }: Clerk) {
+  if (!user.tenantAdminFlag)
+    refuse('暂无权限，请联系管理员')
+}
+
 /** Whether the user's rights take in the machine. One that nobody has booked in is everybody's. */
 export function reaches(user: StoreUserInfo, scope: 'viewScope' | 'updateScope' | 'delScope', { ownerId }: MachineRecord) {
   return user.allAuth === 1 || user[scope] === 1 || (user[scope] === 2 && (!ownerId || sameId(ownerId, user.userId)))

@@ -1,15 +1,11 @@
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import { sameId } from '@/utils/common/ids'
+import { refuseOthersThanAdministrator } from '../machines'
 import { ok, refuse } from '../reply'
 
 /** Where the user works. */
 export const shopsOf = ({ own, user }: Clerk) => own.shops.filter(({ id }) => user.shopId.some(mine => sameId(mine, id)))
-
-function refuseOthersThanAdministrator({ user }: Clerk) {
-  if (user.roles[0]?.roleKey !== 'tenant_admin')
-    refuse('暂无权限，请联系管理员')
-}
 
 export const store: Operations<'store'> = {
   'GET /system/shop/getList': ({ own }) => ok(own.shops.rows),

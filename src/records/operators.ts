@@ -1,15 +1,22 @@
 import type { Id } from './reply'
 import type { ClerkPermissionFlags } from './session'
 
-/** An employee's account in a store. */
-export interface SubUser extends ClerkPermissionFlags {
-  userId: Id
+/** An employee's account in a store, as it is saved. */
+export interface SubUserForm extends ClerkPermissionFlags {
+  /** Absent while the account is new. */
+  userId?: Id
   userName: string
   /** Also the account to sign in with. */
   phone: string
   relationship: string
-  isTenAdmin: boolean
   shopIds: Id[]
+  /** The functions that the operator may use. Left out, they stay as they are. */
+  selectedId?: Id[]
+}
+
+export interface SubUser extends Omit<SubUserForm, 'selectedId'> {
+  userId: Id
+  isTenAdmin: boolean
   shopNames: string[]
 }
 
@@ -17,4 +24,21 @@ export interface SubUser extends ClerkPermissionFlags {
 export interface StaffMember {
   userId: Id
   userName: string
+}
+
+/** A function of the app that operators may be given, or a group of them. */
+export interface FunctionPurviewNode {
+  id: Id
+  purviewName: string
+  /** The function without which this one is of no use. */
+  disableParentId: Id | null
+  /** The same as a number. */
+  disableParentIdNum: number | null
+  /** Also an empty list makes a group. */
+  children?: FunctionPurviewNode[]
+}
+
+export interface FunctionPurviewSet {
+  purviewList: FunctionPurviewNode[]
+  selectedId: Id[]
 }
