@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { loadScreen, relaunch, userBack } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
+import { finishUpdate } from '@/platform/app-package'
 import { loadSystemInformation } from '@/platform/device'
 import { loadProtected } from '@/platform/protected-storage'
 import { leaveApp, onBackground, onForeground, onSystemBack } from '@/platform/runtime'
@@ -29,6 +30,7 @@ function nextScreen() {
 export async function startApp(element: Element) {
   // The stores read their keys when they are created, and native storage answers later.
   await Promise.all([loadStorage(), loadProtected(accountKeys), loadSystemInformation()])
+  await finishUpdate()
 
   const stops = [
     startFrame(element, {

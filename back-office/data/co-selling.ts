@@ -4,8 +4,8 @@ import { table } from '../table'
 
 declare module '../table' {
   interface SharedTables {
-    /** Which outside platforms a tenant sells on. */
-    coSelling: Table<{ tenantId: Id, platType: number[], platTypeNameStr: string, newOrders: number }>
+    /** Which outside platforms a tenant sells on. `openStep` is what its registration still lacks: 1 the deposit, 2 the contract. */
+    coSelling: Table<{ tenantId: Id, platType: number[], platTypeNameStr: string, newOrders: number, openStep?: 1 | 2 }>
   }
 
   interface StoreTables {

@@ -8,6 +8,12 @@ export const both: Operations = {
     const [registered] = own.coSelling.rows
     return ok({ isOpen: Boolean(registered), platType: registered?.platType ?? [], platTypeNameStr: registered?.platTypeNameStr ?? '' })
   },
+  'GET /erp/zvt/getTenantSignAndUnpaid': ({ own }) => {
+    const [registered] = own.coSelling.filter(({ openStep }) => openStep !== undefined)
+    return ok(registered ? { collectDataId: registered.tenantId, type: registered.openStep, tenantId: registered.tenantId } : {})
+  },
+  'GET /erp/zvt/earnestMoneyOrder/getQrCode': ({ query }) => ok({ payUrl: `https://pay.zelvo.example/deposit/${query.dataId}`, earnestMoney: '2000.00' }),
+  'GET /erp/zvt/getCollectDataQysUrl': ({ query }) => ok(`https://sign.zelvo.example/contract/${query.dataId}`),
   'GET /erp/syncSell/getOrderDeliveryCount': ({ own }) => ok(own.coSelling.rows[0]?.newOrders ?? 0),
 }
 

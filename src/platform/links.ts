@@ -1,18 +1,22 @@
 import { isNative } from './device'
 import { depart } from './stand-in'
 
-export function isWebAddress(text: string): boolean {
+const web = ['http:', 'https:']
+
+function hasScheme(text: string, schemes: string[]) {
   try {
-    return ['http:', 'https:'].includes(new URL(text).protocol)
+    return schemes.includes(new URL(text).protocol)
   }
   catch {
     return false
   }
 }
 
-/** Opens the system's browser. Addresses come from outside: one that isn't http(s) is refused. */
-export async function openLink(address: string): Promise<void> {
-  if (!isWebAddress(address))
+export const isWebAddress = (text: string) => hasScheme(text, web)
+
+/** Addresses come from outside: any other would let them start what they like on the phone. */
+async function handToSystem(address: string, schemes: string[]) {
+  if (!hasScheme(address, schemes))
     throw new Error(`Not a web address: ${address}`)
   if (isNative)
     // The native shell hands every address but the app's own to the system.
@@ -20,3 +24,9 @@ export async function openLink(address: string): Promise<void> {
   else
     depart('link', address)
 }
+
+/** Opens the system's browser. */
+export const openLink = (address: string) => handToSystem(address, web)
+
+/** Opens a page of Apple's store. */
+export const openStorePage = (address: string) => handToSystem(address, [...web, 'itms-apps:'])

@@ -1,3 +1,4 @@
+import type { PluginListenerHandle } from '@capacitor/core'
 import { registerPlugin } from '@capacitor/core'
 
 interface Request {
@@ -17,4 +18,10 @@ export const Shell = registerPlugin<{
   isBluetoothOn: () => Promise<{ on: boolean }>
   /** Without the service's settings file the push plugin would crash the app. */
   hasPushService: () => Promise<{ available: boolean }>
+  /** Keeps the package for `installPackage`. */
+  downloadPackage: (download: { address: string }) => Promise<{ status: number }>
+  stopDownload: () => Promise<void>
+  addListener: (event: 'downloadProgress', handler: (report: { percent: number }) => void) => Promise<PluginListenerHandle>
+  /** Rejects when the user or the system doesn't install it. */
+  installPackage: () => Promise<void>
 }>('Shell')

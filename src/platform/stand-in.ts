@@ -4,9 +4,20 @@ import { shallowReactive } from 'vue'
 
 /** What left the phone, or would have: the demo tray and the tests read it. */
 export interface Departure {
-  kind: 'call' | 'link'
+  kind: 'call' | 'link' | 'album' | 'install'
   text: string
+  /** The address of one. */
+  picture?: string
   at: number
+}
+
+async function pretendDownload(progress: (percent: number) => void, signal: AbortSignal) {
+  for (let percent = 0; percent <= 100; percent += 10) {
+    signal.throwIfAborted()
+    progress(percent)
+    await new Promise(resolve => setTimeout(resolve, 200))
+  }
+  return 200
 }
 
 /**
@@ -25,6 +36,8 @@ export const standIn = shallowReactive({
   labelPrinter: null as LabelPrinter | null,
   /** Whoever takes the cards for WeChat, and rejects one that isn't sent; null stands for a phone without WeChat. */
   wechat: null as ((card: MiniProgramCard) => Promise<void>) | null,
+  /** Fetches a new version's package, and answers with a status. */
+  download: pretendDownload as (progress: (percent: number) => void, signal: AbortSignal) => Promise<number>,
   departures: [] as readonly Departure[],
 })
 
@@ -34,6 +47,6 @@ export function resetStandIn() {
   Object.assign(standIn, initial)
 }
 
-export function depart(kind: Departure['kind'], text: string) {
-  standIn.departures = [...standIn.departures, { kind, text, at: Date.now() }]
+export function depart(kind: Departure['kind'], text: string, picture?: string) {
+  standIn.departures = [...standIn.departures, { kind, text, picture, at: Date.now() }]
 }

@@ -11,6 +11,20 @@ export interface SyncSellStatus {
   platTypeNameStr: string
 }
 
+/** What a dealer who has registered must still do; nothing where the id is empty. */
+export interface OpenRegistration {
+  collectDataId: Id | null
+  /** 1 pay the deposit, 2 sign the contract. */
+  type: Id
+}
+
+export interface DepositPayment {
+  /** What the payment's QR code says. */
+  payUrl: string
+  /** In yuan. */
+  earnestMoney: Amount
+}
+
 /** What a machine costs on one platform. */
 export interface PlatformPriceLine {
   /** Only the lines of a listing have one. */

@@ -7,6 +7,11 @@ const {
   VITE_MINI_PROGRAM_ID,
   VITE_WECHAT_APP_ID,
   VITE_WECHAT_UNIVERSAL_LINK,
+  VITE_REGISTRATION_APP_ID,
+  VITE_INVITATION_PICTURE,
+  VITE_PRESALES_PICTURE,
+  VITE_APPLICATION_PASSWORD,
+  VITE_APPLICATION_CODE,
 } = import.meta.env
 
 export const webBaseUrl = VITE_WEB_BASE_URL
@@ -21,3 +26,14 @@ export const companyApiBase = `${isNative ? webBaseUrl : ''}/web-api`
 
 /** The maker's web pages; in a browser the address that served the app has its own. */
 export const webPageBase = isNative ? webBaseUrl : location.origin
+
+/** The mini-program in which invited dealers register, as WeChat's own services know it. */
+export const registrationAppId = VITE_REGISTRATION_APP_ID
+export const invitationPicture = VITE_INVITATION_PICTURE
+
+/** The QR code of whoever answers before a sale. */
+export const presalesPicture = webPageBase + VITE_PRESALES_PICTURE
+
+/** What the company's back office expects with every application. */
+export const applicationPassword = Number(VITE_APPLICATION_PASSWORD)
+export const applicationCode = Number(VITE_APPLICATION_CODE)

@@ -8,6 +8,11 @@ interface ImportMetaEnv {
   readonly VITE_MINI_PROGRAM_ID: string
   readonly VITE_WECHAT_APP_ID: string
   readonly VITE_WECHAT_UNIVERSAL_LINK: string
+  readonly VITE_REGISTRATION_APP_ID: string
+  readonly VITE_INVITATION_PICTURE: string
+  readonly VITE_PRESALES_PICTURE: string
+  readonly VITE_APPLICATION_PASSWORD: string
+  readonly VITE_APPLICATION_CODE: string
 }
 
 interface Window {

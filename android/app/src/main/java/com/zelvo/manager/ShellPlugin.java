@@ -22,8 +22,11 @@ public class ShellPlugin extends Plugin {
     /** Capacitor's own thread runs the calls of all plugins one after the other. */
     private final ExecutorService requests = Executors.newCachedThreadPool();
 
+    private AppPackage update;
+
     @Override
     public void load() {
+        update = new AppPackage(getContext());
         // Capacitor's default would put the servers' cookies into the web view.
         CookieHandler.setDefault(null);
     }
@@ -50,6 +53,46 @@ public class ShellPlugin extends Plugin {
         JSObject result = new JSObject();
         result.put("available", id != 0);
         call.resolve(result);
+    }
+
+    @PluginMethod
+    public void downloadPackage(PluginCall call) {
+        requests.execute(() -> {
+            try {
+                JSObject result = new JSObject();
+                result.put("status", update.download(call.getString("address"), percent -> {
+                    JSObject report = new JSObject();
+                    report.put("percent", percent);
+                    notifyListeners("downloadProgress", report);
+                }));
+                call.resolve(result);
+            } catch (Exception e) {
+                call.reject(e.getClass().getSimpleName());
+            }
+        });
+    }
+
+    @PluginMethod
+    public void stopDownload(PluginCall call) {
+        update.stop();
+        call.resolve();
+    }
+
+    @PluginMethod
+    public void installPackage(PluginCall call) {
+        requests.execute(() -> {
+            try {
+                update.install(installed -> {
+                    if (installed) {
+                        call.resolve();
+                    } else {
+                        call.reject("Not installed");
+                    }
+                });
+            } catch (Exception e) {
+                call.reject(e.getClass().getSimpleName());
+            }
+        });
     }
 
     /** A request of the web view, whose own would be cross-origin. */
