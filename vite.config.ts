@@ -9,6 +9,7 @@ import autoImport from 'unplugin-auto-import/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vite'
 import { labelDesigner } from './back-office/designer/vite-plugin.ts'
+import { makerSite } from './back-office/site.ts'
 import { demoBackOffice } from './back-office/vite-plugin.ts'
 import settings from './package.json' with { type: 'json' }
 
@@ -42,6 +43,7 @@ const vantStyleFiles = globSync('vant/es/*/style/index.mjs', { cwd: here('node_m
 export const base = defineConfig({
   plugins: [
     labelDesigner(),
+    makerSite(),
     vantStyles,
     vue(),
     tailwindcss(),

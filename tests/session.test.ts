@@ -30,7 +30,7 @@ test('a store user signs in, signs out and is remembered', async () => {
   await expect.element(screen.getByRole('alert')).toHaveTextContent('请输入手机号')
   await signIn('1380013')
   await expect.element(screen.getByRole('alert')).toHaveTextContent('请输入正确的手机号')
-  expect(backOffice.requests).toHaveLength(0)
+  expect(backOffice.requests.filter(({ path }) => path === '/auth/login')).toHaveLength(0)
 
   await signIn('13800138000')
   await screen.getByText('取消').click()

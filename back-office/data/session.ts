@@ -1,4 +1,5 @@
 import type { CompanyTables, StoreTables } from '../table'
+import type { ReferralCentre } from '@/records/referral'
 import type { Id } from '@/records/reply'
 import type { CompanyUserInfo, MenuRouter, StoreUserInfo, TenantPurview } from '@/records/session'
 import { samplePassword as password } from '../accounts'
@@ -26,13 +27,32 @@ declare module '../table' {
   interface StoreTables {
     accounts: Table<StoreAccount>
     users: Table<StoreUserInfo>
-    tenants: Table<TenantPurview & { tenantId: Id, tenantName: string }>
+    tenants: Table<TenantPurview & ReferralCentre & { tenantId: Id, tenantName: string }>
   }
 
   interface CompanyTables {
     accounts: Table<CompanyAccount>
     users: Table<CompanyUserInfo>
   }
+}
+
+/** Of whoever has opened the store. */
+export const fullRights = {
+  roles: [{ roleKey: 'tenant_admin', roleName: '管理员' }],
+  tenantAdminFlag: true,
+  tenantAdmin: true,
+  agent: true,
+  allAuth: 1,
+  viewScope: 1,
+  updateScope: 1,
+  delScope: 1,
+  sellData: 0,
+  isCost: 1,
+  isWholesale: 1,
+  isRetail: 1,
+  accountDetail: 1,
+  xyView: 1,
+  findGoods: 1,
 }
 
 const clerkRights = {
@@ -52,7 +72,7 @@ const clerkRights = {
 export function store(): Partial<StoreTables> {
   return {
     tenants: table('tenantId', [
-      { tenantId: 1, tenantName: '华强手机店', accountDetail: 1, eleFlag: 0 },
+      { tenantId: 1, tenantName: '华强手机店', accountDetail: 1, eleFlag: 0, invCode: 'ZV138000', inviterPhone: '' },
     ]),
     users: table('userId', [
       {
@@ -61,22 +81,8 @@ export function store(): Partial<StoreTables> {
         userName: '陈志强',
         phonenumber: '13800138000',
         avatar: '',
-        roles: [{ roleKey: 'tenant_admin', roleName: '管理员' }],
-        tenantAdminFlag: true,
-        tenantAdmin: true,
-        agent: true,
         shopId: [1, 2],
-        allAuth: 1,
-        viewScope: 1,
-        updateScope: 1,
-        delScope: 1,
-        sellData: 0,
-        isCost: 1,
-        isWholesale: 1,
-        isRetail: 1,
-        accountDetail: 1,
-        xyView: 1,
-        findGoods: 1,
+        ...fullRights,
       },
       {
         userId: 2,

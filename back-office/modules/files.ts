@@ -6,7 +6,7 @@ function fileOf({ body }: Call): File {
 }
 
 /** The file itself, as an address that any page can draw. */
-async function dataUrl(file: File) {
+export async function addressOf(file: File) {
   const bytes = new Uint8Array(await file.arrayBuffer())
   let text = ''
   for (let at = 0; at < bytes.length; at += 0x8000)
@@ -14,13 +14,14 @@ async function dataUrl(file: File) {
   return `data:${file.type || 'application/octet-stream'};base64,${btoa(text)}`
 }
 
-const upload: Operations['POST /'] = async call => ok({ url: await dataUrl(fileOf(call)) })
+const upload: Operations['POST /'] = async call => ok({ url: await addressOf(fileOf(call)) })
 
 /** The demo reads no pictures: it knows an IMEI only from the file's name. */
 const recognise: Operations['POST /'] = call => ok(fileOf(call).name.match(/(?<!\d)\d{15}(?!\d)/g) ?? [])
 
 export const store: Operations<'store'> = {
   'POST /third/api/common/hw_obs/uploadFile': upload,
+  'POST /third/api/common/hw_obs/uploadFileReturnObsUrl': upload,
   'POST /erp/ocr/generalBasic': recognise,
 }
 

@@ -29,5 +29,6 @@ export function forgiveReported() {
       event.preventDefault()
   }
   window.addEventListener('unhandledrejection', forgive)
-  return () => window.removeEventListener('unhandledrejection', forgive)
+  // The browser tells of a failure a moment after it.
+  return () => void setTimeout(() => window.removeEventListener('unhandledrejection', forgive))
 }

@@ -1,3 +1,4 @@
+import type { ToastOptions } from './feedback'
 import { computed, onScopeDispose, ref } from 'vue'
 import { Reported } from './errors'
 import { modal, toast } from './feedback'
@@ -7,10 +8,10 @@ import { back, topScreen } from './stack'
 export type Rule<Form> = readonly [holds: (form: Form) => unknown, message: string]
 
 /** The first rule that fails is a toast, and the rest isn't looked at. */
-export function passes<Form>(rules: readonly Rule<Form>[], form: Form): boolean {
+export function passes<Form>(rules: readonly Rule<Form>[], form: Form, options?: ToastOptions): boolean {
   const broken = rules.find(([holds]) => !holds(form))
   if (broken)
-    toast(broken[1])
+    toast(broken[1], options)
   return !broken
 }
 

@@ -1,4 +1,4 @@
-/** Tokens, passwords, SMS codes, identity and card numbers. A reply's own `code` is a number and stays. */
+/** Tokens, passwords, SMS codes, identity and card numbers. */
 const secret = /token|password|pwd|^code$|code(?:Value)?$|^idCard|^idNo|cardNo|bankNo|^bankCard$|^bankAccount$|CapitalCardId$|authorization/i
 const harmless = /^(?:(?:province|city|district|town|area|logistics|inv)Code|tokenType)$/
 
@@ -6,10 +6,13 @@ const harmless = /^(?:(?:province|city|district|town|area|logistics|inv)Code|tok
 const printed = /^(?:templateData|dataURL|thumbnail)$/
 
 const isSecret = (name: string, value: unknown) =>
-  secret.test(name) && !harmless.test(name) && (typeof value === 'string' || (typeof value === 'number' && name !== 'code'))
+  secret.test(name) && !harmless.test(name) && ['string', 'number'].includes(typeof value)
 
-const blank = (value: unknown) =>
-  JSON.stringify(value, (name, inner) => isSecret(name, inner) || printed.test(name) ? '***' : inner)?.slice(0, 5000)
+/** The `code` of a reply is a number that tells how it went. */
+const blank = (value: unknown, isReply = false) => JSON.stringify(value, (name, inner) => {
+  const tellsHowItWent = isReply && name === 'code' && typeof inner === 'number'
+  return (isSecret(name, inner) && !tellsHowItWent) || printed.test(name) ? '***' : inner
+})?.slice(0, 5000)
 
 function blankAddress(address: string): string {
   const [path, query = ''] = address.split(/\?(.*)/s)
@@ -19,5 +22,5 @@ function blankAddress(address: string): string {
 }
 
 export const logRequest = (address: string, options: object) => console.warn('接口入参：', blankAddress(address), blank(options))
-export const logReply = (address: string, reply: unknown) => console.warn('接口出参：', blankAddress(address), blank(reply))
+export const logReply = (address: string, reply: unknown) => console.warn('接口出参：', blankAddress(address), blank(reply, true))
 export const logFailure = (address: string, cause: unknown) => console.error('接口失败：', blankAddress(address), cause)

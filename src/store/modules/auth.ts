@@ -86,15 +86,20 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     clearMore?.()
   }
 
+  /** Leaves nothing of the user's work on the phone. */
+  function forgetUser() {
+    clearStorage()
+    emptyBasket()
+  }
+
   /** When the back office doesn't answer, the session stays. */
   async function userLogOut() {
     const reply = await request().delete('/auth/logout')
-    clearStorage()
-    emptyBasket()
+    forgetUser()
     return reply
   }
 
-  return { token, accountInfo, isLogin, setAccountInfo, userLogin, clearStorage, userLogOut }
+  return { token, accountInfo, isLogin, setAccountInfo, userLogin, clearStorage, forgetUser, userLogOut }
 }
 
 export const useStoreAuthStore = defineStore('store-auth-store', () => {

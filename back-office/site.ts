@@ -1,0 +1,31 @@
+import type { Plugin } from 'vite'
+import { renderSVG } from 'uqr'
+
+const text = (title: string) => `<!doctype html>
+<html lang="zh-Hans">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<body style="margin: 24px; font: 15px/1.7 sans-serif; color: #343434">
+<h1 style="font-size: 20px">${title}</h1>
+<p>演示页面。正式内容由官网提供。</p>`
+
+const pages: Record<string, [type: string, content: string]> = {
+  '/pc/agreement.html': ['text/html', text('Zelvo管家软件服务协议')],
+  '/pc/privacy.html': ['text/html', text('Zelvo管家隐私政策')],
+  '/pc/presales.svg': ['image/svg+xml', renderSVG('https://www.zelvo.example/presales')],
+}
+
+/** Answers as the pages of the maker's web site that the app shows. */
+export const makerSite = (): Plugin => ({
+  name: 'maker-site',
+  apply: 'serve',
+  configureServer(server) {
+    server.middlewares.use((request, response, next) => {
+      const page = pages[request.url ?? '']
+      if (!page)
+        return next()
+      response.setHeader('content-type', page[0]).end(page[1])
+    })
+  },
+})
