@@ -1,0 +1,59 @@
+import type { ParsedAddress } from './parse-address'
+import type { Rule } from '@/framework'
+import type { Id } from '@/records/reply'
+import type { TenantAddress, TenantAddressForm } from '@/records/shipping'
+import { mobilePattern } from '@/utils/common/patterns'
+import { shortCode } from './regions'
+
+/** An address as forms edit it. */
+export interface SenderAddressForm {
+  id?: Id
+  name: string
+  phone: string
+  /** Province, city and district, joined by "/". */
+  cityStr: string
+  /** Their codes, without the zeros at the end. */
+  city: string[]
+  detailAddress: string
+}
+
+declare module '@/framework/screen' {
+  interface ScreenMethods {
+    /** Takes the address that was chosen in the book. */
+    updateCollectAddress: (address: TenantAddress) => void
+  }
+}
+
+export const emptyAddress = (): SenderAddressForm => ({ name: '', phone: '', cityStr: '', city: [], detailAddress: '' })
+
+export const addressRules: Rule<SenderAddressForm>[] = [
+  [({ name }) => name, '请输入寄件人'],
+  [({ phone }) => phone, '请输入手机号'],
+  [({ phone }) => mobilePattern.test(phone), '请输入正确的手机号'],
+  [({ cityStr }) => cityStr, '请选择所在地区'],
+  [({ detailAddress }) => detailAddress, '请输入详细地址'],
+]
+
+/** A region that the text names only in part is left to the user; the choice begins there. */
+export const fromParsed = ({ name, phone, province, city, area, provinceCode, cityCode, areaCode, detail }: ParsedAddress): SenderAddressForm => ({
+  name,
+  phone,
+  cityStr: areaCode && [province, city, area].join('/'),
+  city: [provinceCode, cityCode, areaCode].filter(Boolean).map(shortCode),
+  detailAddress: detail,
+})
+
+export const toForm = ({ id, userName, phoneNumber, provinceName, cityName, townName, provinceCode, cityCode, townCode, userDetailedAddress }: TenantAddress): SenderAddressForm => ({
+  id,
+  name: userName,
+  phone: phoneNumber,
+  cityStr: provinceName && [provinceName, cityName, townName].join('/'),
+  city: provinceCode ? [provinceCode, cityCode, townCode] : [],
+  detailAddress: userDetailedAddress,
+})
+
+export function toTenantAddress({ id, name, phone, city, cityStr, detailAddress }: SenderAddressForm): TenantAddressForm {
+  const [provinceCode = '', cityCode = '', townCode = ''] = city
+  const [provinceName = '', cityName = '', townName = ''] = cityStr.split('/')
+  return { id, userName: name, phoneNumber: phone, provinceCode, cityCode, townCode, provinceName, cityName, townName, userDetailedAddress: detailAddress }
+}
