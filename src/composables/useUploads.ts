@@ -14,7 +14,7 @@ interface UploadOptions {
   quality?: number
 }
 
-interface UploadsOptions extends UploadOptions {
+export interface UploadsOptions extends UploadOptions {
   /** The most entries of the list. */
   limit?: MaybeRefOrGetter<number>
   /** Of one file, in bytes. */

@@ -1,0 +1,95 @@
+import { expect, test, vi } from 'vitest'
+import { topScreen } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
+import { launch, screen } from './launch'
+
+const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
+const my = { as: 'administrator', open: '/pages/my/index/index' } as const
+
+test.each([
+  [1, '正在审核中', undefined, undefined],
+  [2, '签署合同，开通钱包', undefined, undefined],
+  [3, '审核未通过，重新申请', '/pages-store/my/wallet/register/index', undefined],
+  [4, '立即开通', '/pages-store/my/wallet/introduction/index', undefined],
+  [5, '查看', '/pages-store/my/wallet/home/index', '12,680.50'],
+])('with the wallet in state %i the card says "%s"', async (status, text, leadsTo, balance = '0.00') => {
+  await launch({ ...my, before: ({ store }) => store.wallets.get(1).status = status })
+  await expect.element(screen.getByText(text)).toBeVisible()
+  await expect.element(screen.getByText(balance).first()).toBeVisible()
+  await screen.getByText(text).click()
+  await expect.poll(() => topScreen()!.route).toBe(leadsTo ?? my.open)
+})
+
+test('until the wallet is released to the tenant, every way to it tells so', async () => {
+  await launch({ ...my, before: ({ store }) => store.configuration.get('wallet_ids').configValue = '11, 1' })
+  await screen.getByText('内测中').click()
+  await expect.element(screen.getByText(/钱包功能正在内测中/)).toBeVisible()
+  await screen.getByText('确定').click()
+  await screen.getByText('采货资金(元)').click()
+  await expect.element(screen.getByText(/钱包功能正在内测中/)).toBeVisible()
+})
+
+test('a clerk finds no way to branches and operators', async () => {
+  await launch({ as: 'clerk', open: my.open })
+  await expect.element(screen.getByText('销售渠道')).toBeVisible()
+  await expect.element(screen.getByText('店员管理')).not.toBeInTheDocument()
+})
+
+test('a dealer invites others and sees what came of it', async () => {
+  await launch({ as: 'administrator', open: '/pages-store/my/distribution/index' })
+  const cards: unknown[] = []
+  standIn.wechat = async card => void cards.push(card)
+  await expect.element(screen.getByText('我的邀请人：自己注册')).toBeVisible()
+  await screen.getByText('保存分销码').click()
+  await says('保存成功')
+  expect(standIn.departures.at(-1)).toMatchObject({ kind: 'album', picture: expect.stringContaining('data:image') })
+  await screen.getByText('分享给好友').click()
+  await expect.poll(() => cards).toMatchObject([{
+    title: '【陈志强】邀请你使用【Zelvo管家】，已有9999+同行正在使用',
+    miniProgram: { path: '/pages/common/register/index?scene=ZV138000' },
+  }])
+
+  await screen.getByText('成交记录').click()
+  await expect.element(screen.getByText('年度会员（￥1980）')).toBeVisible()
+  await expect.element(screen.getByText('2,179.00').last()).toBeVisible()
+  await screen.getByText('邀请记录').click()
+  await expect.element(screen.getByText('南山数码城')).toBeVisible()
+  expect(screen.getByText('复制').elements()).toHaveLength(2)
+})
+
+test('feedback goes out once everything on it is stored', async () => {
+  const { backOffice } = await launch({ as: 'clerk', open: '/pages-store/my/feedback/index' })
+  const stored = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/third/api/common/hw_obs/uploadFileReturnObsUrl', async (usual) => {
+    await stored.promise
+    return usual()
+  })
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
+    await Promise.resolve()
+    const files = new DataTransfer()
+    files.items.add(new File(['picture'], 'one.png', { type: 'image/png' }))
+    this.files = files.files
+    this.dispatchEvent(new Event('change'))
+  })
+  await screen.getByLabelText('添加').first().click()
+  await screen.getByText('相册选照片').click()
+  const submit = screen.getByText('提交')
+  const text = screen.getByPlaceholder(/^说说您的需求/)
+  for (const [description, message] of [['', '请输入需求描述'], ['一二三四五六七八九', '请输入10个字以上'], ['希望可以按颜色统计库存', '照片未上传完成或上传失败']] as const) {
+    await text.fill(description)
+    await submit.click()
+    await says(message)
+  }
+  stored.resolve()
+  await expect.element(screen.getByText('上传成功')).toBeVisible()
+  await screen.getByText('产品改进').click()
+  await submit.click()
+  await says('您的声音就是我们最大的支持，谢谢您的反馈')
+  expect(backOffice.requests.at(-1)!.body).toEqual({
+    demandSource: 'APP',
+    type: '2',
+    demandDescribe: '希望可以按颜色统计库存',
+    imageFirstUrl: expect.stringContaining('data:'),
+  })
+  await expect.element(text).toHaveValue('')
+})
