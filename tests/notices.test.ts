@@ -2,12 +2,14 @@ import type { VersionUpdate } from '@/records/notices'
 import { expect, test, vi } from 'vitest'
 import { switchTab } from '@/framework'
 import { userBack } from '@/framework/stack'
-import { restartApp } from '@/platform/runtime'
+import { installPackage } from '@/platform/app-package'
+import { installedVersion, restartApp } from '@/platform/runtime'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { launch, screen } from './launch'
 
 vi.mock('@/platform/runtime', { spy: true })
+vi.mock('@/platform/app-package', { spy: true })
 
 const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 
@@ -38,10 +40,24 @@ test('an update is downloaded, can be broken off, and starts with nothing stored
     await screen.getByText('确认升级').click()
     await says(message)
   }
-  expect(storage.get('store-repair')).toBe('1')
   standIn.download = async () => 200
+  vi.mocked(installPackage).mockRejectedValueOnce(new Error('Refused'))
+  await screen.getByText('确认升级').click()
+  await says('升级失败')
+  expect(storage.get('store-repair')).toBe('1')
   await screen.getByText('确认升级').click()
   await expect.poll(() => restart.mock.calls).toHaveLength(1)
+  expect(storage.get('store-repair')).toBeUndefined()
+})
+
+test('a phone that has replaced the app by itself starts with nothing stored', async () => {
+  const { restart } = await launch()
+  storage.set('store-repair', '1')
+  storage.set('updated-from', installedVersion())
+  await restart()
+  expect(storage.get('store-repair')).toBe('1')
+  storage.set('updated-from', '2.9.9')
+  await restart()
   expect(storage.get('store-repair')).toBeUndefined()
 })
 

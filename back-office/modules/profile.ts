@@ -1,7 +1,7 @@
 import type { Call, Operations } from '../operation'
 import { ok, refuse } from '../reply'
 import { addressOf } from './files'
-import { useCode } from './verification'
+import { redeemCode } from './verification'
 
 const accountOf = ({ all, user }: Pick<Call<'store'>, 'all' | 'user'>) => all.accounts.get({ userId: user.userId })
 
@@ -19,7 +19,7 @@ export const store: Operations<'store'> = {
     const { all, user, query: { phone = '', code } } = call
     if (all.accounts.some({ account: phone }))
       refuse('该手机号已被使用')
-    useCode(call, phone, code)
+    redeemCode(call, phone, code)
     accountOf(call).account = user.phonenumber = phone
     return ok()
   },

@@ -1,7 +1,7 @@
 import type { Call, Operations } from '../operation'
 import { fullRights } from '../data/session'
 import { ok, refuse } from '../reply'
-import { useCode } from './verification'
+import { redeemCode } from './verification'
 
 function refuseKnown({ all }: Pick<Call, 'all'>, account: string) {
   if (all.accounts.some({ account }))
@@ -17,7 +17,7 @@ export const store: Operations<'store'> = {
     const { all, body: { userName, phone, password, verCode, invCode } } = call
     refuseKnown(call, phone)
     const inviter = invCode ? all.tenants.find({ invCode }) ?? refuse('邀请码不存在') : undefined
-    useCode(call, phone, verCode)
+    redeemCode(call, phone, verCode)
 
     const { tenantId } = all.tenants.insert({ tenantName: userName, invCode: `ZV${phone.slice(-6)}`, inviterPhone: '', accountDetail: 1, eleFlag: 0 })
     const shop = all.shops.insert({ tenantId, shopName: '总店' })
@@ -32,7 +32,7 @@ export const store: Operations<'store'> = {
   'POST /system/api/findPwd': (call) => {
     const { all, body: { phone, code, pwd } } = call
     const account = all.accounts.find(phone) ?? refuse('该手机号未注册')
-    useCode(call, phone, code)
+    redeemCode(call, phone, code)
     account.password = pwd
     return ok()
   },
@@ -47,7 +47,7 @@ export const company: Operations<'company'> = {
       all.applications.insert({ companyName, mobile })
       return ok()
     }
-    useCode(call, mobile, code)
+    redeemCode(call, mobile, code)
     const [sample] = all.users.rows
     const user = all.users.insert({ ...sample, userId: '', tenantId: `${mobile}`, tenantName: companyName, userName: companyName, phonenumber: mobile, email: '' })
     const { permissionsApp, userDataPermissions, menu } = all.accounts.rows[0]!

@@ -13,7 +13,7 @@ function sendCode({ all, depart }: Pick<Call, 'all' | 'depart'>, phone: string) 
 }
 
 /** Refuses a code that the number didn't get. Each serves once. */
-export function useCode({ all }: Pick<Call, 'all'>, phone: string, code: unknown) {
+export function redeemCode({ all }: Pick<Call, 'all'>, phone: string, code: unknown) {
   if (!all.smsCodes.remove({ phone, code: String(code) }).length)
     refuse('验证码错误或已失效')
 }

@@ -23,6 +23,7 @@ export async function downloadPackage(address: string, { progress, signal }: Dow
   const listening = await Shell.addListener('downloadProgress', ({ percent }) => progress(percent))
   signal.addEventListener('abort', () => Shell.stopDownload())
   try {
+    signal.throwIfAborted()
     return (await Shell.downloadPackage({ address })).status
   }
   finally {
@@ -42,6 +43,9 @@ async function startEmpty() {
  */
 export async function installPackage(): Promise<void> {
   if (isNative) {
+    // Android asks nothing for an app in the background.
+    if (document.hidden)
+      await new Promise(resolve => document.addEventListener('visibilitychange', resolve, { once: true }))
     // The system ends the app as it replaces it.
     await storage.set(updatedFrom, installedVersion())
     const { Shell } = await import('./shell')

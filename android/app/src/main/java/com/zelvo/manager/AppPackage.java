@@ -13,7 +13,6 @@ import java.io.FileInputStream;
 import java.io.FileOutputStream;
 import java.io.IOException;
 import java.io.InputStream;
-import java.io.InterruptedIOException;
 import java.io.OutputStream;
 import java.net.URL;
 import java.util.function.Consumer;
@@ -28,7 +27,7 @@ final class AppPackage {
 
     private final Context context;
     private final File file;
-    private volatile boolean stopped;
+    private volatile HttpsURLConnection running;
 
     AppPackage(Context context) {
         this.context = context;
@@ -37,8 +36,9 @@ final class AppPackage {
 
     /** Returns the status of the answer, and keeps the package when it is 200. Redirects never leave HTTPS. */
     int download(String address, IntConsumer progress) throws IOException {
-        stopped = false;
+        stop();
         HttpsURLConnection connection = (HttpsURLConnection) new URL(address).openConnection();
+        running = connection;
         connection.setConnectTimeout(PATIENCE);
         connection.setReadTimeout(PATIENCE);
         try {
@@ -55,7 +55,9 @@ final class AppPackage {
     }
 
     void stop() {
-        stopped = true;
+        if (running != null) {
+            running.disconnect();
+        }
     }
 
     private void copy(InputStream source, OutputStream target, long size, IntConsumer progress) throws IOException {
@@ -63,9 +65,6 @@ final class AppPackage {
         long done = 0;
         int told = -1;
         for (int length = source.read(part); length >= 0; length = source.read(part)) {
-            if (stopped) {
-                throw new InterruptedIOException("Stopped");
-            }
             target.write(part, 0, length);
             done += length;
             int percent = size > 0 ? (int) (done * 100 / size) : told;
@@ -88,14 +87,15 @@ final class AppPackage {
                 copy(source, target, 0, percent -> {});
                 session.fsync(target);
             }
-            listen(done);
+            file.delete();
+            listen(ANSWER + id, done);
             int flags = PendingIntent.FLAG_UPDATE_CURRENT | (Build.VERSION.SDK_INT >= 31 ? PendingIntent.FLAG_MUTABLE : 0);
-            Intent answer = new Intent(ANSWER).setPackage(context.getPackageName());
+            Intent answer = new Intent(ANSWER + id).setPackage(context.getPackageName());
             session.commit(PendingIntent.getBroadcast(context, id, answer, flags).getIntentSender());
         }
     }
 
-    private void listen(Consumer<Boolean> done) {
+    private void listen(String action, Consumer<Boolean> done) {
         BroadcastReceiver receiver = new BroadcastReceiver() {
             @Override
             public void onReceive(Context receiving, Intent answer) {
@@ -109,6 +109,6 @@ final class AppPackage {
                 done.accept(status == PackageInstaller.STATUS_SUCCESS);
             }
         };
-        ContextCompat.registerReceiver(context, receiver, new IntentFilter(ANSWER), ContextCompat.RECEIVER_NOT_EXPORTED);
+        ContextCompat.registerReceiver(context, receiver, new IntentFilter(action), ContextCompat.RECEIVER_NOT_EXPORTED);
     }
 }
