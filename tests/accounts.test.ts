@@ -190,6 +190,9 @@ test('users change their name, number and password', async () => {
   await tap('确认修改')
   await expect.element(screen.getByPlaceholder('请输入手机号')).toBeVisible()
   expect(useStoreAuthStore().isLogin).toBe(false)
+  // Remembered as it is now.
+  await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue('13700137004')
+  await expect.element(screen.getByPlaceholder('请输入密码')).toHaveValue('654321')
   await signIn('13700137004', '654321')
 })
 

@@ -1,3 +1,4 @@
+import type { AccountInfo } from '@/records/session'
 import { promiseTimeout } from '@vueuse/core'
 import { relaunch, toast, useBusy } from '@/framework'
 import { useStoreAuthStore } from '@/store/modules/auth'
@@ -14,9 +15,12 @@ export function useSessionEnd() {
 
   return {
     loading,
-    /** What the user signs in with is another now. */
-    changeCredentials: (change: () => Promise<unknown>) => end(async () => {
+    /** The sign-in form offers what holds `now`, if it remembers the user at all. */
+    changeCredentials: (change: () => Promise<unknown>, now: Partial<AccountInfo>) => end(async () => {
       await change()
+      const { account, password } = auth.accountInfo
+      if (account && password)
+        auth.setAccountInfo({ account, password, ...now })
       toast('修改成功')
       await promiseTimeout(1000)
       await auth.userLogOut()
@@ -25,6 +29,7 @@ export function useSessionEnd() {
     cancelAccount: (change: () => Promise<unknown>) => end(async () => {
       await change()
       auth.forgetUser()
+      auth.forgetAccount()
       await promiseTimeout(1500)
     }),
   }

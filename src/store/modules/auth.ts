@@ -60,6 +60,11 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     protectedStorage.set(accountKey, info)
   }
 
+  function forgetAccount() {
+    accountInfo.value = {}
+    protectedStorage.remove(accountKey)
+  }
+
   async function userLogin({ account, password, code, uuid, storagePassword }: SignIn) {
     const form: LoginRequest = { username: account, password, ...(code && { code }), ...(uuid && { uuid }) }
     const { data } = await request().post<TokenReply>('/auth/login', form)
@@ -67,13 +72,10 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     storage.set(tokenKey, token.value)
     endOther()
 
-    if (storagePassword) {
+    if (storagePassword)
       setAccountInfo({ account, password })
-    }
-    else {
-      accountInfo.value = {}
-      protectedStorage.remove(accountKey)
-    }
+    else
+      forgetAccount()
 
     await userInfo().updateUserInfo()
     updatePermission().catch(() => {})
@@ -99,7 +101,7 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     return reply
   }
 
-  return { token, accountInfo, isLogin, setAccountInfo, userLogin, clearStorage, forgetUser, userLogOut }
+  return { token, accountInfo, isLogin, setAccountInfo, forgetAccount, userLogin, clearStorage, forgetUser, userLogOut }
 }
 
 export const useStoreAuthStore = defineStore('store-auth-store', () => {
