@@ -120,7 +120,7 @@ let early = 0
 for (let round = 1; round <= 200; round++) {
   times.push(await tap(page))
   // No finger's tap: one so soon after the last would count as its second half.
-  await page.getByRole('button', { name: '返回' }).first().dispatchEvent('click')
+  await page.getByText('去登录').dispatchEvent('click')
   await page.waitForFunction(() => document.querySelectorAll('[data-route]').length === 1)
   if (round === 100)
     early = await heapOf(devtools)
