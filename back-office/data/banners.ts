@@ -1,6 +1,6 @@
 import type { SharedTables } from '../table'
 import type { Banner } from '@/records/settings'
-import { pictureAddress } from '../labels/label-picture'
+import { svgAddress } from '@/utils/common/addresses'
 import { table } from '../table'
 
 declare module '../table' {
@@ -10,7 +10,7 @@ declare module '../table' {
   }
 }
 
-const banner = (text: string, from: string, to: string) => pictureAddress(
+const banner = (text: string, from: string, to: string) => svgAddress(
   `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="160" font-family="sans-serif"><defs><linearGradient id="a"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs><rect width="750" height="160" fill="url(#a)"/><text x="48" y="94" font-size="40" font-weight="700" fill="#343434">${text}</text></svg>`,
 )
 

@@ -1,4 +1,5 @@
 import type { MenuRouter } from '@/records/session'
+import { svgAddress } from '@/utils/common/addresses'
 
 /** Line drawings on a square of 24 units. */
 const drawings = {
@@ -33,9 +34,9 @@ const grey = '#8A919C'
 
 // Encoded whole: a ";" of its own would end the address where the app splits a tab's two pictures.
 function picture(drawing: Drawing, colour = blue) {
-  return `data:image/svg+xml,${encodeURIComponent(
+  return svgAddress(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96" fill="none" stroke="${colour}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${drawings[drawing]}"/></svg>`,
-  )}`
+  )
 }
 
 type Section = '顶部功能' | '主要功能' | '工作台'

@@ -1,6 +1,7 @@
 import type { StoreTables } from '../table'
 import type { LookupPoints } from '@/records/lookups'
 import type { Id } from '@/records/reply'
+import { svgAddress } from '@/utils/common/addresses'
 import { table } from '../table'
 
 declare module '../table' {
@@ -10,9 +11,9 @@ declare module '../table' {
   }
 }
 
-const logo = (letter: string, colour: string) => `data:image/svg+xml,${encodeURIComponent(
+const logo = (letter: string, colour: string) => svgAddress(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="12" fill="${colour}"/><text x="24" y="33" text-anchor="middle" font-family="sans-serif" font-size="25" font-weight="700" fill="#fff">${letter}</text></svg>`,
-)}`
+)
 
 /** The last one costs more than the sample store has. */
 export const lookupPrices: LookupPoints[] = [

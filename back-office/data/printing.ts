@@ -1,7 +1,8 @@
 import type { FilledObject } from '../labels/objects'
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { PrintTemplate, PrintType } from '@/records/printing'
-import { pictureAddress, pictureOf } from '../labels/label-picture'
+import { svgAddress } from '@/utils/common/addresses'
+import { pictureOf } from '../labels/label-picture'
 import { canvas, labelObject } from '../labels/objects'
 import { table } from '../table'
 
@@ -45,7 +46,7 @@ const accessoryLabel = [
 function template(printTemplateId: number, templateName: string, printType: PrintType, objects: FilledObject[], given: Partial<PrintTemplate> = {}): PrintTemplate {
   const [width, height] = [50, 30]
   const templateData = canvas(objects)
-  const dataURL = pictureAddress(pictureOf({ width, height, templateData }))
+  const dataURL = svgAddress(pictureOf({ width, height, templateData }))
   return {
     printTemplateId,
     templateName,

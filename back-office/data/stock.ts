@@ -4,6 +4,7 @@ import type { AttachedReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import type { MachineModel, MachineProperties, StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
+import { svgAddress } from '@/utils/common/addresses'
 import { table } from '../table'
 import { buyChannels, models } from './catalogue'
 import { suppliers } from './channels'
@@ -143,9 +144,9 @@ const shades = {
 /** A phone's back in that colour, turned by so many degrees. */
 export function phonePicture(color: string, turn = 0) {
   const shade = Object.entries(shades).find(([name]) => color.includes(name))?.[1] ?? '#9AA3AF'
-  return `data:image/svg+xml,${encodeURIComponent(
+  return svgAddress(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 240 240" width="480" height="480"><rect width="240" height="240" fill="#E8EBF0"/><g transform="rotate(${turn} 120 120)" stroke="#0003" stroke-width="2"><rect x="70" y="22" width="100" height="196" rx="17" fill="${shade}"/><rect x="78" y="30" width="44" height="44" rx="12" fill="#fff3"/><g fill="#16181C"><circle cx="91" cy="43" r="8"/><circle cx="109" cy="61" r="8"/></g></g></svg>`,
-  )}`
+  )
 }
 
 const photos = (color: string, count: number): MediaEntry[] =>

@@ -123,8 +123,6 @@ export class LabelPicture {
   }
 }
 
-export const pictureAddress = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`
-
 /** How a drawing will look in print; what can't be printed is left out. */
 export function pictureOf({ width, height, ...drawing }: Pick<LabelDrawing, 'width' | 'height' | 'templateData'>): string {
   const picture = new LabelPicture(width, height)

@@ -1,13 +1,8 @@
-import { pictureAddress } from './label-picture'
+import { drawPicture, loadPicture } from '@/features/poster/picture'
+import { svgAddress } from '@/utils/common/addresses'
 
 /** A pixel for each unit of the drawing. */
 export async function toPng(svg: string): Promise<string> {
-  const image = new Image()
-  image.src = pictureAddress(svg)
-  await image.decode()
-  const canvas = document.createElement('canvas')
-  canvas.width = image.width
-  canvas.height = image.height
-  canvas.getContext('2d')!.drawImage(image, 0, 0)
-  return canvas.toDataURL()
+  const picture = await loadPicture(svgAddress(svg))
+  return drawPicture(picture.width, picture.height, canvas => canvas.drawImage(picture, 0, 0))
 }

@@ -1,7 +1,7 @@
 import type { Operations } from '../operation'
 import type { Invitation, ReferralFigures } from '@/records/referral'
 import dayjs from 'dayjs'
-import { pictureAddress } from '../labels/label-picture'
+import { svgAddress } from '@/utils/common/addresses'
 import { ok, paged } from '../reply'
 
 /** What the rows of a day, of the month and of all time add up to. */
@@ -18,7 +18,7 @@ export const store: Operations<'store'> = {
   },
   'GET /third/api/common/miniapp/getRegisterQrcode': async ({ query: { invCode } }) => {
     const { renderSVG } = await import('uqr')
-    return ok(pictureAddress(renderSVG(`https://www.zelvo.example/register?scene=${invCode}`)))
+    return ok(svgAddress(renderSVG(`https://www.zelvo.example/register?scene=${invCode}`)))
   },
   'GET /system/record/invite': ({ own, query }) =>
     ({ ...paged(own.invitations.rows, query), data: figures(own.invitations.rows, () => 1) }),

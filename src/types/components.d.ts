@@ -42,6 +42,7 @@ declare module 'vue' {
     MediaGrid: typeof import('./../components/zv-dragdropImg/MediaGrid.vue')['default']
     MediaTile: typeof import('./../components/zv-dragdropImg/MediaTile.vue')['default']
     NewTmTree: typeof import('./../components/new-tm-tree/new-tm-tree.vue')['default']
+    NodeBox: typeof import('./../components/new-tm-tree/NodeBox.vue')['default']
     NumberKeypad: typeof import('./../components/NumberKeypad.vue')['default']
     OptionList: typeof import('./../components/filter/OptionList.vue')['default']
     PagedList: typeof import('./../components/PagedList.vue')['default']

@@ -1,7 +1,6 @@
 import type { Rule } from '@/framework'
 import type { CaptchaAnswer } from '@/records/session'
 import { system } from '@/platform/device'
-import { mobilePattern } from '@/utils/common/patterns'
 
 export interface StoreRegistration extends CaptchaAnswer {
   userName: string
@@ -25,11 +24,6 @@ declare module '@/framework/channel' {
     registerForm: [{ registerData: StoreRegistration | CompanyRegistration }]
   }
 }
-
-export const mobileRules = <Form>(numberOf: (form: Form) => string): Rule<Form>[] => [
-  [form => numberOf(form), '请输入手机号'],
-  [form => mobilePattern.test(numberOf(form)), '请输入正确的手机号'],
-]
 
 export const newPasswordRules: Rule<{ password: string, repeatPassword: string }>[] = [
   [({ password }) => password, '请输入密码'],

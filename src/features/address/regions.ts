@@ -11,6 +11,3 @@ export async function storeRegions(): Promise<RegionNode[]> {
 /** Addresses keep region codes without the zeros at their end. */
 export const shortCode = (code: string) => code.replace(/0+$/, '')
 export const fullCode = (code: string) => code && code.padEnd(6, '0')
-
-/** The names as addresses keep them. */
-export const joinNames = (nodes: readonly { fullname: string }[]) => nodes.map(({ fullname }) => fullname).join('/')

@@ -2,7 +2,7 @@ import type { ParsedAddress } from './parse-address'
 import type { Rule } from '@/framework'
 import type { Id } from '@/records/reply'
 import type { TenantAddress, TenantAddressForm } from '@/records/shipping'
-import { mobilePattern } from '@/utils/common/patterns'
+import { mobileRules } from '@/utils/common/rules'
 import { shortCode } from './regions'
 
 /** An address as forms edit it. */
@@ -28,8 +28,7 @@ export const emptyAddress = (): SenderAddressForm => ({ name: '', phone: '', cit
 
 export const addressRules: Rule<SenderAddressForm>[] = [
   [({ name }) => name, '请输入寄件人'],
-  [({ phone }) => phone, '请输入手机号'],
-  [({ phone }) => mobilePattern.test(phone), '请输入正确的手机号'],
+  ...mobileRules<SenderAddressForm>(({ phone }) => phone),
   [({ cityStr }) => cityStr, '请选择所在地区'],
   [({ detailAddress }) => detailAddress, '请输入详细地址'],
 ]

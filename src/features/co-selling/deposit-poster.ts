@@ -1,7 +1,8 @@
 import type { DepositPayment } from '@/records/co-selling'
 import { drawPicture, loadPicture, qrCode } from '@/features/poster/picture'
+import { svgAddress } from '@/utils/common/addresses'
 
-const background = `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="630" height="942" font-family="sans-serif" text-anchor="middle">
+const background = svgAddress(`<svg xmlns="http://www.w3.org/2000/svg" width="630" height="942" font-family="sans-serif" text-anchor="middle">
 <defs><linearGradient id="a" x2="0.4" y2="1"><stop stop-color="#18ACEE"/><stop offset="1" stop-color="#0862BC"/></linearGradient></defs>
 <rect width="630" height="942" rx="28" fill="url(#a)"/>
 <circle cx="560" cy="60" r="150" fill="#fff" opacity=".08"/><circle cx="40" cy="880" r="200" fill="#fff" opacity=".06"/>
@@ -9,7 +10,7 @@ const background = `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://
 <rect x="67" y="256" width="496" height="496" rx="24" fill="#fff"/>
 <text x="315" y="826" font-size="30" fill="#fff">扫码缴纳保证金</text>
 <text x="315" y="872" font-size="24" fill="#fff" opacity=".75">保存图片后，用微信或支付宝打开</text>
-</svg>`)}`
+</svg>`)
 
 /** The picture that a dealer pays the deposit with. */
 export const drawDepositPoster = ({ payUrl, earnestMoney }: DepositPayment) => drawPicture(630, 942, async (canvas) => {

@@ -1,3 +1,5 @@
+import { svgAddress } from '@/utils/common/addresses'
+
 export async function loadPicture(address: string): Promise<HTMLImageElement> {
   const picture = new Image()
   picture.src = address
@@ -8,7 +10,7 @@ export async function loadPicture(address: string): Promise<HTMLImageElement> {
 /** Drawn as vectors, so that it stays sharp at every size. */
 export async function qrCode(text: string): Promise<HTMLImageElement> {
   const { renderSVG } = await import('uqr')
-  return loadPicture(`data:image/svg+xml,${encodeURIComponent(renderSVG(text, { border: 1 }))}`)
+  return loadPicture(svgAddress(renderSVG(text, { border: 1 })))
 }
 
 /** Resolves with the address of a PNG. */

@@ -13,3 +13,6 @@ export function toQueryString(record: object): string {
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
   return `?${pairs.join('&')}`
 }
+
+/** A drawing as an address that `<img>` can show. */
+export const svgAddress = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`
