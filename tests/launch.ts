@@ -42,7 +42,12 @@ export const accounts = {
   administrator: { edition: 'store', username: '13800138000' },
   clerk: { edition: 'store', username: '13800138001' },
   company: { edition: 'company', username: 'demo' },
+  /** Sees only what they hold; the next two, what they purchased and sold. */
   companyClerk: { edition: 'company', username: 'demo2' },
+  companyBuyer: { edition: 'company', username: 'demo3' },
+  companySeller: { edition: 'company', username: 'demo4' },
+  /** Of a company that neither inspects nor repairs. */
+  smallCompany: { edition: 'company', username: 'demo6' },
 } as const
 
 export type Account = keyof typeof accounts

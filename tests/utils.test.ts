@@ -2,12 +2,14 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { feedback, resetFeedback } from '@/framework/feedback'
 import { resetStandIn, standIn } from '@/platform/stand-in'
 import { toQueryString, toThumbnailUrl } from '@/utils/common/addresses'
-import { fenToYuan, formatAmount, normalizeNumberInput, trimAmountInput, trimSignedAmountInput, yuanToFen } from '@/utils/common/amounts'
+import { fenToYuan, formatAmount, normalizeNumberInput, trimAmountInput, trimSignedAmountInput, unilConverter, yuanToFen } from '@/utils/common/amounts'
 import { callPhone } from '@/utils/common/callPhone'
 import { copyString } from '@/utils/common/copyString'
 import { dataScopeFields } from '@/utils/common/data-scope'
 import { sameId } from '@/utils/common/ids'
+import { initialOf } from '@/utils/common/initials'
 import { machinePropertyLabel } from '@/utils/common/machine-properties'
+import { MachineStatusFilter, statusFiltersOf } from '@/utils/common/machine-status'
 import { formatDistance, pxToMm } from '@/utils/common/measures'
 import * as patterns from '@/utils/common/patterns'
 
@@ -29,6 +31,8 @@ test.each(patternCases)('%s', (name, passing, failing) => {
 
 test.each([
   [formatAmount, ['1234.5', '1,234.50'], [-1234567.005, '-1,234,567.01'], [0.1 + 0.2 - 0.3, '0.00'], ['12345678901234567.89', '12,345,678,901,234,567.89'], ['***', '***'], ['', ''], [null, '']],
+  [unilConverter, [56789.5, '56,789.5'], ['2500', '2,500.00'], [9876543.21, '9,876,543.21'], ['0.00', '0'], [null, '0']],
+  [initialOf, ['张伟', 'Z'], ['zoe', 'Z'], ['A1数码', 'A'], ['8号仓', '8'], ['鄂州', 'E'], ['吖', 'A'], ['座机', 'Z'], ['', '']],
   [fenToYuan, [1999, '19.99'], ['5', '0.05'], [-123456, '-1234.56'], [0, '0.00'], [undefined, '']],
   [yuanToFen, ['1.15', '115'], [1.15, '115'], ['0.1', '10'], ['19.99', '1999'], ['12.', '1200'], ['', '0'], ['.', '0']],
   [trimAmountInput, ['a1b2', '12'], ['1..5', '1.5'], ['.5', '5'], ['007', '7'], ['00.5', '0.5'], ['1.2.3', '1.23'], ['12.345', '12.34'], ['12.', '12.']],
@@ -52,6 +56,14 @@ test('ids are compared as text, and no id is the same as none', () => {
 test('a data scope narrows company queries to the user', () => {
   expect(dataScopeFields({ dataScope: '6', userId: 3 })).toEqual({ purchaseBy: 3 })
   expect(dataScopeFields({ dataScope: '1', userId: 3 })).toEqual({})
+})
+
+test('each kind of company has the states that it works with', () => {
+  const names = (tenantType: any) => statusFiltersOf(tenantType).map(({ statusName }) => statusName)
+  for (const simple of [1, 7, 8])
+    expect(names(simple)).toEqual(['全部', '待分货', '待销售上架', '销售上架中'])
+  expect(names(4)).toHaveLength(MachineStatusFilter.length)
+  expect(names(undefined)).toEqual([])
 })
 
 test('a query reads back as it was written', () => {

@@ -1,11 +1,16 @@
-import type { StoreTables } from '../table'
+import type { CompanyTables, StoreTables } from '../table'
 import type { StoreChannel } from '@/records/channels'
+import type { BusinessType, CompanyChannel } from '@/records/company-channels'
 import type { Id } from '@/records/reply'
 import { table } from '../table'
 
 declare module '../table' {
   interface StoreTables {
     channels: Table<StoreChannel & { tenantId: Id }>
+  }
+
+  interface CompanyTables {
+    channels: Table<CompanyChannel & { tenantId: Id }>
   }
 }
 
@@ -35,4 +40,24 @@ export function store(): Partial<StoreTables> {
     channels: table('id', rows.map(([channelType, channelName, phone, channelSort, special], at) =>
       ({ id: at + 1, tenantId: 1, channelType, channelName, phone, channelSort, vipFlag: 0, isSystem: 0, ...special }))),
   }
+}
+
+/** Of companies, beside those of stores. */
+const partners: [suppliers: string[], customers: string[]] = [
+  ['8号仓回收', 'A1数码批发', '赛格广场陈姐', '中关村老周'],
+  ['3C优选', '广州大沙头阿明', '义乌数码城', '赵经理'],
+]
+
+export const companyChannels = [1, 2, 3, 4]
+  .flatMap(tenantId => [suppliers, customers].flatMap((book, at) => [...book.map(([name]) => name), ...partners[at]].map((channelName, place) => ({
+    tenantId,
+    channelName,
+    businessType: at + 1 as BusinessType,
+    collectionType: ['-1', '0', '1'][place % 3],
+    bankAccountId: place % 3 ? 1 : '',
+  }))))
+  .map((channel, at) => ({ channelId: at + 1, ...channel }))
+
+export function company(): Partial<CompanyTables> {
+  return { channels: table('channelId', companyChannels) }
 }

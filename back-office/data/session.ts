@@ -118,39 +118,46 @@ export function store(): Partial<StoreTables> {
   }
 }
 
+type Company = Pick<CompanyUserInfo, 'tenantId' | 'tenantName' | 'tenantType'>
+
+const largeCompany: Company = { tenantId: 1, tenantName: '鹏城数码有限公司', tenantType: 2 }
+const smallCompanies: Company[] = [
+  { tenantId: 2, tenantName: '小陈二手机行', tenantType: 1 },
+  { tenantId: 3, tenantName: '永兴通讯商行', tenantType: 7 },
+  { tenantId: 4, tenantName: '佳美数码店', tenantType: 8 },
+]
+
+/** The first is "demo", the next "demo2", and so on. */
+const people: [company: Company, userName: string, roles: string[], dataScope: string, rights: Partial<CompanyAccount>][] = [
+  [largeCompany, '王建国', ['系统管理员', '库管'], '1', {}],
+  [largeCompany, '李晓梅', ['销售'], '5', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['retailPrice'], menu: smallMenu }],
+  [largeCompany, '周海涛', ['采购'], '6', { permissionsApp: ['erp:pruchase:supplier'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
+  [largeCompany, '吴静怡', ['销售', '质检'], '7', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['totalIncome', 'customer', 'peerPrice', 'retailPrice'] }],
+  ...smallCompanies.map((company, at): typeof people[number] =>
+    [company, ['陈小军', '何永兴', '佳佳'][at], ['老板'], '1', { menu: smallMenu }]),
+]
+
 export function company(): Partial<CompanyTables> {
   return {
-    users: table('userId', [
-      {
-        userId: 1,
-        tenantId: 1,
-        tenantName: '鹏城数码有限公司',
-        tenantType: 2,
-        userName: '王建国',
-        phonenumber: '13900139000',
-        email: 'wang@example.com',
-        avatar: '',
-        createTime: '2024-03-18 09:30:00',
-        dataScope: '1',
-        roles: [{ roleName: '系统管理员' }, { roleName: '库管' }],
-      },
-      {
-        userId: 2,
-        tenantId: 1,
-        tenantName: '鹏城数码有限公司',
-        tenantType: 2,
-        userName: '李晓梅',
-        phonenumber: '13900139001',
-        email: '',
-        avatar: '',
-        createTime: '2025-06-02 14:05:00',
-        dataScope: '5',
-        roles: [{ roleName: '销售' }],
-      },
-    ]),
-    accounts: table('account', [
-      { account: 'demo', password, userId: 1, permissionsApp: ['*:*:*'], userDataPermissions: ['*:*:*'], menu: fullMenu },
-      { account: 'demo2', password, userId: 2, permissionsApp: ['erp:sell:customer'], userDataPermissions: ['retailPrice'], menu: smallMenu },
-    ]),
+    users: table('userId', people.map(([company, userName, roles, dataScope], at) => ({
+      userId: at + 1,
+      ...company,
+      userName,
+      phonenumber: `1390013900${at}`,
+      email: at ? '' : 'wang@example.com',
+      avatar: '',
+      createTime: `2025-0${at + 1}-18 09:30:00`,
+      dataScope,
+      roles: roles.map(roleName => ({ roleName })),
+    }))),
+    accounts: table('account', people.map(([, , , , rights], at) => ({
+      account: `demo${at ? at + 1 : ''}`,
+      password,
+      userId: at + 1,
+      permissionsApp: ['*:*:*'],
+      userDataPermissions: ['*:*:*'],
+      menu: fullMenu,
+      ...rights,
+    }))),
   }
 }

@@ -60,6 +60,11 @@ const companyFields: Record<string, string> = { buyChannel: 'buy_channel', batte
 
 export const company: Operations<'company'> = {
   ...questionsAt('/erp/base/product'),
+  'GET /erp/base/product/getProducts/:brandId': ({ params }) => ok(models.filter(({ zvBrandId }) => sameId(zvBrandId, params.brandId))),
+  'GET /erp/product/getProducts/search': ({ query }) => {
+    const found = models.filter(({ zvProductName }) => named(zvProductName, query.value))
+    return ok(found.map(({ zvProductId, zvProductName, zvBrandName }) => ({ productId: zvProductId, productName: zvProductName, brandName: zvBrandName })), { total: found.length })
+  },
   'GET /erp/base/product/getProductPropertyAll/:productId': ({ params }) => ok(propertyGroups(params.productId)
     .filter(({ value }) => value !== 'fineness')
     .map(one => ({ ...one, value: companyFields[one.value] ?? one.value }))),

@@ -42,3 +42,8 @@ export const store: Operations<'store'> = {
     return ok()
   },
 }
+
+export const company: Operations<'company'> = {
+  'GET /erp/channel/list': ({ own, query }) => ok(own.channels
+    .filter(({ businessType, channelName }) => sameId(businessType, query.businessType) && channelName.includes(query.channelName ?? ''))),
+}

@@ -89,3 +89,7 @@ export const store: Operations<'store'> = {
   'GET /system/sysFunctionPurview/getAllFunctionPurview': call => purviewSet(call),
   'GET /system/sysFunctionPurview/getFunctionPurviewByUserId/:userId': call => purviewSet(call, call.params.userId),
 }
+
+export const company: Operations<'company'> = {
+  'GET /system/user/getUserInfoByRoleKeys': ({ own }) => ok(own.users.rows.map(({ userId, userName }) => ({ userId, userName }))),
+}

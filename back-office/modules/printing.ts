@@ -15,6 +15,9 @@ const templatesOf = ({ own }: Call, printType: number, labelId?: Id) =>
 
 const defaultOf = (call: Call, labelId?: Id) => templatesOf(call, 1, labelId).find(({ isEnabled }) => isEnabled)
 
+/** The drawing that machines are printed with. */
+export const defaultTemplate = (call: Call, labelId?: Id) => defaultOf(call, labelId) ?? refuse('请先设置默认模板')
+
 function makeDefault(call: Call, template: PrintTemplate) {
   for (const other of templatesOf(call, 1)) {
     if (alike(other.labelId, template.labelId))
@@ -56,7 +59,7 @@ export const store: Operations<'store'> = {
   'GET /erp/print/getTemplateLabelAndPrintList': call =>
     ok(call.own.printLabels.rows.map(label => ({ ...label, templateName: defaultOf(call, label.printLabelId)?.templateName }))),
   'POST /erp/print/printer': (call) => {
-    const template = defaultOf(call, 1) ?? refuse('请先设置默认模板')
+    const template = defaultTemplate(call, 1)
     const machines = (call.body.machineIds as Id[]).map(id => rowOf(call, machineOf(call, id)))
     return ok(machines.map(machine => fill(template.data, machine)))
   },

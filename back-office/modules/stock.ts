@@ -2,20 +2,13 @@ import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { Amount } from '@/records/money'
-import type { Id } from '@/records/reply'
 import type { StockFilter, StockListQuery } from '@/records/stock'
 import { sameId } from '@/utils/common/ids'
 import { mask, sum } from '../amounts'
 import { machineOf, reaches, refuseTakenImei, rowOf, stockOf } from '../machines'
+import { among, groups, is, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { named } from './catalogue'
-
-const is = (wanted: Id | undefined, value: unknown) => wanted === undefined || String(wanted) === String(value)
-
-const among = (wanted: Id[] | undefined, value: unknown) => !wanted?.length || wanted.map(String).includes(String(value))
-
-const onDays = (from: string | undefined, to: string | undefined, time: string) =>
-  (!from || time.slice(0, 10) >= from) && (!to || time.slice(0, 10) <= to)
 
 /** An amount that is empty, or that the user may not see, is in no range. */
 const between = (from: string | undefined, to: string | undefined, amount: Amount) =>
@@ -45,10 +38,6 @@ function listed(call: Clerk, query: Partial<StockListQuery>) {
     .map(machine => rowOf(call, machine))
     .filter(fits(given(query)))
     .sort((one, other) => direction * (one.purchaseTime.localeCompare(other.purchaseTime) || Number(one.machineId) - Number(other.machineId)))
-}
-
-function groups<Row, Group>(rows: Row[], name: (row: Row) => string, group: (rows: Row[], name: string) => Group) {
-  return Array.from(Map.groupBy(rows, name), ([name, ofName]) => group(ofName, name))
 }
 
 const modelFields = ['categoryId', 'categoryName', 'brandId', 'brandName', 'productId', 'productName']

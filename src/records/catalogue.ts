@@ -25,6 +25,13 @@ export interface CatalogueModel extends CatalogueBrand {
   zvCategoryName: string
 }
 
+/** A model as the search by name answers. */
+export interface FoundModel {
+  productId: Id
+  productName: string
+  brandName: string
+}
+
 /** Stands before the models of its series, in one list with them. */
 export interface SeriesHeading {
   zvProductId?: null

@@ -6,6 +6,11 @@ export type BusinessType = 1 | 2
 export interface CompanyChannel {
   channelId: Id
   channelName: string
+  businessType: BusinessType
+  /** How purchases and sales begin: "-1" open, "0" settled, "1" owed. */
+  collectionType: string
+  /** The account that the money usually goes through. */
+  bankAccountId: Id
 }
 
 export interface CompanyChannelQuery extends Partial<PageQuery> {

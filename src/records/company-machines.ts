@@ -1,24 +1,146 @@
 import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
+import type { MachineModel } from './stock'
 
-/** A machine of a company; `orderId` is its id. */
-export interface CompanyMachine {
+/**
+ * A machine of a company with all that has happened to it. Any field may be missing or empty.
+ * People and channels stand in it by their ids; times are "YYYY-MM-DD HH:mm:ss".
+ */
+export interface CompanyMachine extends MachineModel, InspectionTrail, RepairTrail {
+  /** The machine's id in every route and request. */
   orderId: Id
-  categoryId: Id
+  machineNo: string
   imeiNoFirst: string
-  pjtColor: string
+  /** The property values in one line. */
+  skuName: string
   pjtMemory: string
+  pjtColor: string
+  /** Where it was first sold. */
+  pjtVersion: string
+  pjtNet: string
+  pjtGuarantee: string
+  battery_health: Id
+  /** The grade at which it was purchased. */
+  purchaseGoodsLevel: string
+  phoneDescribe: string
+  /** A code of `orderStatusEnum`, or 800 or 810. */
+  status: number
+  statusName: string
+  stockAgeStr: string
+  purchaseDays: number
+  /** Who holds it now. */
+  ownerId: Id
+  /** Has pictures. */
+  anyImg: boolean
+  /** The names of the platforms on which it is on sale. */
+  publishPlatforms: string[] | null
+
+  /** The price for other dealers. */
   wholesaleAmount: Amount
   retailAmount: Amount
+
+  totalCost: Amount
+  purchaseAmount: Amount
+  maintenanceCost: Amount
+  consumptionCost: Amount
+  sendRepairCostAmount: Amount
+  purchaseReturnAmount: Amount
+  purchaseAdjustAmount: Amount
+
+  totalIncome: Amount
+  sellOrderAmount: Amount
+  sellFee: Amount
+  sellReturnAmount: Amount
+  sellAdjustAmount: Amount
+
+  purchaseParentId: string
+  /** The outside platform's number of the purchase. */
+  purchaseMachineNo: string
+  platChildOrderId: string
+  purchaseChannelId: Id
+  purchaseBy: Id
+  purchaseTime: string
+  accountName: string
+  /** "0" paid, "5" settled by offset, else unpaid. */
+  paymentStatus: string
+  /** "1": went through after-sales with the supplier. */
+  isReturn: string
+
+  sellParentId: string
+  /** The outside platform's number of the sale. */
+  sellPlatParentOrderId: string
+  sellLogisticsNo: string
+  sellChannelId: Id
+  sellChannelName: string
+  sellBy: Id
+  deliveryTime: string
+  /** The same for companies that sell in one step. */
+  simpleDeliveryTime: string
+  sellTime: string
+  /** 1: went through after-sales. */
+  sellReturnFlag: number
+  /** "0" collected. */
+  collectionStatus: string
+
+  adjustUser: Id
+  adjustType: string
+  adjustReason: string
+  topAmount: Amount
+  adjustedAmount: Amount
+  adjustedTime: string
+
+  /** Who put it on sale. */
+  groundBy: Id
+  groundTime: string
+}
+
+interface InspectionTrail {
+  firstCheck: Id
+  checkDistributeBy: Id
+  checkDistributeTime: string
+  checkBy: Id
+  checkApplyTime: string
+  checkStatus: string
+}
+
+interface RepairTrail {
+  firstRepair: Id
+  repairDistributeBy: Id
+  repairDistributeTime: string
+  repairBy: Id
+  repairApplyTime: string
+  repairStatus: string
+  /** "1" repaired, "0" not repaired. */
+  fixFlag: string
+}
+
+/** Something that was done with a machine. */
+export interface OperationRecord {
+  operateType: string
+  /** Who held the machine then. */
+  ownerId: Id
+  operateTime: string
+  remarkMsg: string
+}
+
+/** The machines of one model in stock. */
+export interface ModelStockRow {
+  productId: Id
+  productName: string
+  productIdCount: number
+  totalCount: Amount
+  averageUnitCost: Amount
+}
+
+export interface StockTotals {
+  stockTotal: number
+  purchaseTotalAmount: Amount
 }
 
 export interface MachineInfoChange extends Partial<Omit<CompanyMachine, 'wholesaleAmount' | 'retailAmount'>> {
   orderId: Id
-  /** 0 takes the new IMEI, 2 the colour and memory. */
+  /** 0 takes the new IMEI, 2 everything else. */
   updateType: 0 | 2
-  pjtVersion?: string
-  phoneDescribe?: string
-  skuName?: string
 }
 
 export interface MachinePrices {
@@ -50,6 +172,21 @@ export interface InventoryQuery extends OwnRecords, Partial<PageQuery> {
   smallStoreStatus?: number
   purchaseBeginTime?: string
   purchaseEndTime?: string
+  /** A part of any of the three. */
+  machineNoOrImeiOrPurchaseNo?: string
+}
+
+/** The machines of one model, by memory and colour; '' is any. */
+export interface ModelStockQuery extends InventoryQuery {
+  productId: Id
+  productName: string
+  memory: string
+  color: string
+}
+
+export interface ModelStockCounts {
+  memory: { memory: string }[]
+  color: { color: string, productIdCount: number }[]
 }
 
 export interface PurchaseQuery extends Omit<PageQuery, 'isAsc'> {

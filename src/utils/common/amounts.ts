@@ -21,6 +21,12 @@ function format(amount: Amount, places: number, formatter: Intl.NumberFormat) {
 /** Yuan as screens show them: "1,234.50". */
 export const formatAmount = (yuan: Amount) => format(yuan, 0, grouped)
 
+/** Yuan as a company's stock lists show them: "2,500.00", "56,789.5", and "0" for none. */
+export function unilConverter(yuan: Amount) {
+  const [whole, fraction = '00'] = String(yuan ?? '').split('.')
+  return Number(yuan) ? `${whole.replace(/\B(?=(?:\d{3})+$)/g, ',')}.${fraction}` : '0'
+}
+
 /** Yuan as people type and copy them, "1234.50", or a number to compare with. */
 export function fenToYuan(fen: Amount): string
 export function fenToYuan(fen: Amount, mode: 'number'): number

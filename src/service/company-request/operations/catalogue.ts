@@ -1,11 +1,11 @@
-import type { GradeLevel, GradeQuery, ProductPropertyGroup } from '@/records/catalogue'
+import type { FoundModel, GradeLevel, GradeQuery, ProductPropertyGroup } from '@/records/catalogue'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import { path } from '../../path'
 import { companyRequest } from '../client'
 
 export const catalogueOperations = {
   searchProducts: (query: { value: string }) =>
-    companyRequest.get<ApiReply<unknown[]> & { total: number }>('/erp/product/getProducts/search', { params: query }),
+    companyRequest.get<ApiReply<FoundModel[]> & { total: number }>('/erp/product/getProducts/search', { params: query }),
   /** The memories and colours that a model comes in. */
   getProductProperty: (productId: Id) =>
     companyRequest.get(path`/erp/base/product/getProductProperty/${productId}`),

@@ -1,4 +1,4 @@
-import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, PurchaseQuery, ReceivedQuery } from '@/records/company-machines'
+import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, ModelStockRow, PurchaseQuery, ReceivedQuery } from '@/records/company-machines'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { withId } from '@/framework'
@@ -27,10 +27,10 @@ export const machineOperations = {
       query,
     ),
   appInLibraryList: (filter: InventoryQuery) =>
-    companyRequest.post<PagedReply<unknown>>('/erp/purchase/appInLibraryList', filter),
+    companyRequest.post<PagedReply<CompanyMachine>>('/erp/purchase/appInLibraryList', filter),
   /** The stock by model; without a page, all of it. */
   appStoreListCountV2: (filter: InventoryQuery, page?: PageQuery) =>
-    companyRequest.post<PagedReply<unknown>>(
+    companyRequest.post<PagedReply<ModelStockRow>>(
       `/erp/store/appStoreListCountV2${encodeQueryParams({ pageNum: page?.pageNum, pageSize: page?.pageSize, reasonable: false })}`,
       filter,
     ),

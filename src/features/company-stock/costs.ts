@@ -1,0 +1,7 @@
+import type { Amount } from '@/records/money'
+import { unilConverter } from '@/utils/common/amounts'
+import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
+
+/** A cost on a stock list, masked for who may not see it. */
+export const costText = (amount: Amount | null | undefined) =>
+  hasSensitivityData(['totalCost']) ? `￥${unilConverter(amount)}` : '****'

@@ -1,0 +1,15 @@
+import type { InventoryQuery, ModelStockRow } from '@/records/company-machines'
+import type { Id } from '@/records/reply'
+
+/** How the screen with a model's memories and colours is opened. */
+export interface ModelStockEntry {
+  productId: Id
+  productName: string
+  /** Of the screen. */
+  title: string
+  /** Narrows the stock there as it was narrowed here. */
+  params?: InventoryQuery
+}
+
+export const modelStockEntry = ({ productId, productName, productIdCount }: ModelStockRow, params?: InventoryQuery): ModelStockEntry =>
+  ({ productId: productId ?? '', productName, title: `${productName} ${productIdCount}台`, params })

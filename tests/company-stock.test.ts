@@ -1,0 +1,252 @@
+import type { BackOffice } from '#back-office/index'
+import type { Account } from './launch'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { defineComponent } from 'vue'
+import { isInStock } from '#back-office/company-machines'
+import { ok, refuse } from '#back-office/reply'
+import { useAppEvent } from '@/framework'
+import { back, open, topScreen } from '@/framework/stack'
+import SupplierPicker from '@/pages-company/my/procurChannels/supplier/index.vue'
+import { unilConverter } from '@/utils/common/amounts'
+import { launch, launchScreens, screen } from './launch'
+
+const stock = '/pages-company/library/index/index'
+const machineList = '/erp/purchase/appInLibraryList'
+const modelList = '/erp/store/appStoreListCountV2'
+const totals = '/erp/purchase/selectCountForAppStoreCount'
+
+const bodies = (backOffice: BackOffice, ...paths: string[]) =>
+  backOffice.requests.filter(({ path }) => paths.includes(path)).map(({ body: { pageNum, pageSize, ...filter } }) => filter)
+const lastBody = (backOffice: BackOffice, path: string) => bodies(backOffice, path).at(-1)
+const companyStock = ({ company }: BackOffice) => company.machines.filter(machine => machine.tenantId === 1 && isInStock(machine))
+const top = () => topScreen()!
+
+async function confirm() {
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.poll(() => screen.getByRole('dialog').elements()).toEqual([])
+}
+
+test('the stock by machine, narrowed by single choices that count together', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock })
+  await expect.element(screen.getByText('库存数量')).toBeVisible()
+  await expect.element(screen.getByText(String(companyStock(backOffice).length), { exact: true })).toBeVisible()
+
+  await screen.getByRole('button', { name: '状态' }).click()
+  await screen.getByRole('checkbox', { name: '待维修' }).click()
+  await screen.getByRole('button', { name: '供应商' }).click()
+  await screen.getByRole('checkbox', { name: '个人回收' }).click()
+  await confirm()
+  const found = companyStock(backOffice).filter(({ status, purchaseChannelId }) => status === 540 && purchaseChannelId === 1)
+  await expect.poll(() => lastBody(backOffice, machineList)).toEqual({ status: 540, statusList: [540], purchaseChannelId: 1, channelId: 1 })
+  expect(lastBody(backOffice, totals)).toEqual(lastBody(backOffice, machineList))
+  await expect.element(screen.getByText(String(found.length), { exact: true })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '个人...' })).toBeVisible()
+
+  await screen.getByText('更多筛选').click()
+  await screen.getByRole('tab', { name: '付款状态' }).click()
+  await screen.getByText('已付款').click()
+  await confirm()
+  await expect.poll(() => lastBody(backOffice, machineList)).toMatchObject({ status: 540, paymentStatus: 0 })
+
+  await screen.getByRole('button', { name: '待维修' }).click()
+  await screen.getByText('清除所选').click()
+  await confirm()
+  await expect.poll(() => lastBody(backOffice, machineList)).toEqual({ purchaseChannelId: 1, channelId: 1, paymentStatus: 0, purchaseBeginTime: '', purchaseEndTime: '' })
+
+  await screen.getByText('按型号').click()
+  await expect.poll(() => lastBody(backOffice, modelList)).toEqual({})
+  expect(lastBody(backOffice, totals)).toEqual({})
+})
+
+test('the stock by model, narrowed to models or to whole brands', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock })
+  await screen.getByText('按型号').click()
+  await screen.getByRole('button', { name: '型号', exact: true }).click()
+  await screen.getByRole('checkbox', { name: 'iPhone 16', exact: true }).click()
+  await screen.getByRole('checkbox', { name: 'iPhone 16 Pro', exact: true }).click()
+  await expect.element(screen.getByRole('tab', { name: '苹果 2' })).toBeVisible()
+  await screen.getByText('不限型号').click()
+  await screen.getByRole('tab', { name: '华为' }).click()
+  await screen.getByRole('checkbox', { name: 'Mate 60 Pro', exact: true }).click()
+  await expect.element(screen.getByRole('radio', { name: '手机 2' })).toBeVisible()
+  await confirm()
+  const [huawei] = companyStock(backOffice).filter(({ productName }) => productName === 'Mate 60 Pro')
+  await expect.poll(() => lastBody(backOffice, modelList)).toEqual({ productIdList: [huawei.productId], brandIdList: [1] })
+
+  await screen.getByText('Mate 60 Pro', { exact: true }).click()
+  await expect.poll(() => top().query).toEqual({
+    productId: String(huawei.productId),
+    productName: 'Mate 60 Pro',
+    title: 'Mate 60 Pro 1台',
+    params: { productIdList: [huawei.productId], brandIdList: [1] },
+  })
+})
+
+test.each([
+  ['companyClerk', { ownerId: 2 }, '所属人'],
+  ['companyBuyer', { purchaseBy: 3 }, '更多筛选'],
+  ['companySeller', { sellBy: 4 }, ''],
+] as [Account, object, string][])('%s sees only %o, whatever the filters say', async (as, scope, head) => {
+  const { backOffice } = await launch({ as, open: stock })
+  if (head) {
+    await screen.getByRole('button', { name: head }).click()
+    await expect.poll(() => document.querySelectorAll('[role=dialog] [role=checkbox]').length).toBe(1)
+    await confirm()
+  }
+  await screen.getByText('按型号').click()
+  await expect.poll(() => lastBody(backOffice, modelList)).toEqual(scope)
+  for (const body of bodies(backOffice, machineList, totals))
+    expect(body).toMatchObject(scope)
+})
+
+test('who sees no costs and one price finds the rest masked, and changes only that price', async () => {
+  const { backOffice } = await launch({ as: 'companyClerk', open: stock })
+  const [machine] = backOffice.company.machines.filter(machine => machine.ownerId === 2 && isInStock(machine)).toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
+  const { wholesaleAmount } = machine
+  await expect.element(screen.getByText('供应商：****').first()).toBeVisible()
+  await expect.element(screen.getByText('采购价：****').first()).toBeVisible()
+  expect(document.body.textContent).not.toContain(unilConverter(machine.purchaseAmount))
+
+  await screen.getByText('改价').first().click()
+  expect(screen.getByPlaceholder('0.00').elements()).toHaveLength(1)
+  for (const wrong of ['0', '12.345']) {
+    await screen.getByPlaceholder('0.00').fill(wrong)
+    await screen.getByText('保存').click()
+    await expect.element(screen.getByText('请输入正确的零售价')).toBeVisible()
+  }
+  await screen.getByPlaceholder('0.00').fill('8888')
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText('更新成功')).toBeVisible()
+  expect(machine).toMatchObject({ retailAmount: 8888, wholesaleAmount })
+  await screen.getByText('改价').first().click()
+  await expect.element(screen.getByPlaceholder('0.00')).toHaveValue('8888')
+})
+
+test('a machine found by IMEI gets another price, which its record and its log tell', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock })
+  await screen.getByLabelText('搜索').click()
+  await expect.element(screen.getByText('暂无历史记录')).toBeVisible()
+  const field = screen.getByPlaceholder('IMEI/机器编号/平台采购编号')
+  await field.fill('356')
+  await field.fill('356789104512345')
+  await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到1条数据')
+  expect(bodies(backOffice, machineList).filter(body => 'machineNoOrImeiOrPurchaseNo' in body)).toEqual([{ machineNoOrImeiOrPurchaseNo: '356789104512345' }])
+
+  await screen.getByText('改价').click()
+  await screen.getByPlaceholder('0.00').nth(1).fill('2599')
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText('更新成功')).toBeVisible()
+  await screen.getByText('iPhone 13 128G 午夜色').click()
+  await expect.element(screen.getByText(/零售价:￥2,599.00/)).toBeVisible()
+  await screen.getByText('日志').click()
+  await expect.element(screen.getByText('详情：零售价由「2510」改为「2599」')).toBeVisible()
+  await expect.element(screen.getByRole('heading', { name: /^8\s*改价/ })).toBeVisible()
+
+  back(3)
+  await screen.getByLabelText('刷新').click()
+  await screen.getByText('改价').first().click()
+  await expect.poll(() => (screen.getByPlaceholder('0.00').nth(1).element() as HTMLInputElement).value).toBe('2599')
+})
+
+test('of quick searches the newest counts, and no machine shows twice', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/search-imei/index' })
+  const waiting: (() => void)[] = []
+  backOffice.answer('POST', machineList, usual => new Promise(resolve => waiting.push(() => resolve(usual()))))
+  const field = screen.getByPlaceholder('IMEI/机器编号/平台采购编号')
+  await field.fill('35678910451')
+  await field.fill('35678910452')
+  await expect.poll(() => waiting.length).toBe(2)
+  waiting[1]()
+  await expect.element(screen.getByText(/IMEI：35678910452/).first()).toBeVisible()
+  waiting[0]()
+  await new Promise(resolve => setTimeout(resolve, 30))
+  expect(screen.getByText(/IMEI：35678910451/).elements()).toEqual([])
+  const shown = Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent)
+  expect(new Set(shown).size).toBe(shown.length)
+})
+
+test('a model found by name tells its stock, also after a failure', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/search-type/index' })
+  const field = screen.getByPlaceholder('请输入型号')
+  for (const [text, told] of [['', '搜索数据为空'], ['i', '至少需要搜索两个字符']]) {
+    await field.fill(text)
+    await userEvent.keyboard('{Enter}')
+    await expect.element(screen.getByText(told)).toBeVisible()
+  }
+  const allow = backOffice.answer('GET', '/erp/product/getProducts/search', () => refuse('服务繁忙'))
+  await field.fill('Mate 60 Pro')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(screen.getByText('服务繁忙')).toBeVisible()
+  await expect.poll(() => document.querySelector('[role=progressbar]')).toBeNull()
+  allow()
+
+  await screen.getByRole('button', { name: 'Mate 60 Pro' }).click()
+  await screen.getByRole('button', { name: 'Mate 60 Pro+ 华为' }).click()
+  await expect.element(screen.getByText('未查询到库存')).toBeVisible()
+  await screen.getByRole('button', { name: 'Mate 60 Pro 华为' }).click()
+  await screen.getByText('1台').click()
+  await expect.poll(() => top().query).toMatchObject({ productName: 'Mate 60 Pro', title: 'Mate 60 Pro 1台' })
+  back()
+  await field.fill('')
+  await expect.element(screen.getByRole('button', { name: 'Mate 60 Pro' })).toBeVisible()
+})
+
+test('a model\'s stock by memory and colour, once more after a look at a machine', async () => {
+  const rows = (backOffice: BackOffice) => companyStock(backOffice).filter(({ productName }) => productName === 'iPhone 13')
+  const before = (backOffice: BackOffice) => {
+    const [sample] = rows(backOffice)
+    for (let at = 0; at < 14; at++)
+      backOffice.company.machines.insert({ ...sample, orderId: '', imeiNoFirst: `99${at}`, pjtMemory: '512G', pjtColor: at < 3 ? '绿色' : '红色' })
+  }
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/purchase/new-repertory/search-color', query: { productId: 15, productName: 'iPhone 13', title: 'iPhone 13' }, before })
+  await expect.element(screen.getByRole('tab', { name: `全部 ${rows(backOffice).length}台` })).toBeVisible()
+  await screen.getByRole('radio', { name: '512G' }).click()
+  await expect.element(screen.getByRole('tab', { name: '全部 14台' })).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '绿色 3台' })).toBeVisible()
+  await expect.element(screen.getByRole('radio', { name: '128G' })).toBeVisible()
+  await screen.getByRole('tab', { name: '红色 11台' }).click()
+  await expect.poll(() => document.querySelectorAll('article').length).toBe(11)
+
+  await screen.getByText('苹果 iPhone 13 512G 红色').first().click()
+  await expect.poll(() => top().route).toBe('/pages-company/publicPage/MachineDetail')
+  back()
+  await screen.getByLabelText('收起颜色').click()
+  expect(screen.getByRole('tab').elements()).toEqual([])
+  await expect.poll(() => document.querySelectorAll('article').length).toBe(11)
+})
+
+test('a supplier is picked under their letter, and told to the screen beneath', async () => {
+  const [opener, picker] = ['/pages-company/home/index/index', '/pages-company/my/procurChannels/supplier/index'] as const
+  const heard: unknown[] = []
+  const listener = defineComponent(() => {
+    useAppEvent('setSupplier', channel => heard.push([top().route, channel]))
+    return () => null
+  })
+  const { backOffice } = await launchScreens({ [opener]: listener, [picker]: SupplierPicker })
+  const names = ['张姐', 'zoe', 'A1数码', '', '8号仓', '赵经理']
+  const channels = names.map((channelName, at) => ({ channelId: at + 1, channelName, collectionType: '1', bankAccountId: 7 }))
+  const list = ({ query }: { query: Record<string, string> }) => ok(channels.filter(({ channelName }) => channelName.includes(query.channelName)))
+  backOffice.answer('GET', '/erp/channel/list', (_, asked) => list(asked))
+  await open(picker)
+
+  const groups = () => Array.from(document.querySelectorAll('section[aria-label]'), ({ ariaLabel, children }) => [ariaLabel, children.length - 1])
+  await expect.poll(groups).toEqual([['8', 1], ['A', 1], ['Z', 3]])
+
+  await screen.getByText('搜索', { exact: true }).click()
+  await expect.element(screen.getByText('请输入供应商名称')).toBeVisible()
+  const field = screen.getByPlaceholder('请输入供应商名称')
+  await field.fill('查无此人')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(screen.getByText('暂无供应商')).toBeVisible()
+  expect(groups()).toEqual([])
+
+  backOffice.answer('GET', '/erp/channel/list', () => refuse('服务繁忙'))
+  await field.fill('')
+  await expect.element(screen.getByText('查询异常')).toBeVisible()
+  backOffice.answer('GET', '/erp/channel/list', (_, asked) => list(asked))
+  await field.fill('张')
+  await userEvent.keyboard('{Enter}')
+  await screen.getByText('张姐').click()
+  await expect.poll(() => heard).toEqual([[opener, { ...channels[0], pyStr: 'Z' }]])
+})
