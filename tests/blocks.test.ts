@@ -67,7 +67,10 @@ test('a refresh asks for whole pages, and a late reply of an older search is dro
   text.value = 'new'
   list.reload()
   const [late, newest] = waiting.splice(0)
+  // Whoever taps an old row now would get the wrong thing.
+  await expect.poll(() => screen.getByText('row 1', { exact: true }).element().closest('[inert]')).not.toBeNull()
   newest!()
+  await expect.poll(() => document.querySelector('[inert]')).toBeNull()
   await expect.poll(() => list.rows.length).toBe(10)
   late!()
   await new Promise(resolve => setTimeout(resolve, 20))

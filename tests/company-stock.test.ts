@@ -123,47 +123,50 @@ test('who sees no costs and one price finds the rest masked, and changes only th
   await expect.element(screen.getByPlaceholder('0.00')).toHaveValue('8888')
 })
 
-test('a machine found by IMEI gets another price, which its record and its log tell', async () => {
+test('a price changed anywhere shows everywhere, in the machine\'s record and its log', async () => {
   const { backOffice } = await launch({ as: 'company', open: stock })
   await screen.getByLabelText('搜索').click()
   await expect.element(screen.getByText('暂无历史记录')).toBeVisible()
   const field = screen.getByPlaceholder('IMEI/机器编号/平台采购编号')
   await field.fill('356')
-  await field.fill('356789104512345')
+  await field.fill('356789104512345 ')
   await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到1条数据')
   expect(bodies(backOffice, machineList).filter(body => 'machineNoOrImeiOrPurchaseNo' in body)).toEqual([{ machineNoOrImeiOrPurchaseNo: '356789104512345' }])
 
+  const prices = () => screen.getByPlaceholder('0.00').elements().map(input => (input as HTMLInputElement).value)
+  const reprice = async (at: number, price: string) => {
+    await screen.getByPlaceholder('0.00').nth(at).fill(price)
+    await screen.getByText('保存').click()
+    await expect.poll(prices).toEqual([])
+  }
   await screen.getByText('改价').click()
-  await screen.getByPlaceholder('0.00').nth(1).fill('2599')
+  await reprice(1, '2599')
+  await screen.getByText('iPhone 13 128G 午夜色').click()
+  await expect.element(screen.getByText(/零售价:￥2,599.00/)).toBeVisible()
+  await screen.getByText('修改').nth(2).click()
+  await reprice(0, '2299')
+  await screen.getByText('日志').click()
+  await expect.element(screen.getByText('详情：零售价由「2510」改为「2599」')).toBeVisible()
+  await expect.element(screen.getByRole('heading', { name: /^9\s*改价/ })).toBeVisible()
+
+  // The stock hasn't been asked again.
+  back(3)
+  await screen.getByText('改价').first().click()
+  await expect.poll(prices).toEqual(['2299', '2599'])
+})
+
+test('a search for less than four characters leaves the results as they were, whatever happens to them', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/search-imei/index', query: { searchVal: '356789104512345' } })
+  await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到1条数据')
+  await screen.getByPlaceholder('IMEI/机器编号/平台采购编号').fill('')
+  await screen.getByText('改价').click()
   await screen.getByText('保存').click()
   await expect.element(screen.getByText('更新成功')).toBeVisible()
   await screen.getByText('iPhone 13 128G 午夜色').click()
-  await expect.element(screen.getByText(/零售价:￥2,599.00/)).toBeVisible()
-  await screen.getByText('日志').click()
-  await expect.element(screen.getByText('详情：零售价由「2510」改为「2599」')).toBeVisible()
-  await expect.element(screen.getByRole('heading', { name: /^8\s*改价/ })).toBeVisible()
-
-  back(3)
-  await screen.getByLabelText('刷新').click()
-  await screen.getByText('改价').first().click()
-  await expect.poll(() => (screen.getByPlaceholder('0.00').nth(1).element() as HTMLInputElement).value).toBe('2599')
-})
-
-test('of quick searches the newest counts, and no machine shows twice', async () => {
-  const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/search-imei/index' })
-  const waiting: (() => void)[] = []
-  backOffice.answer('POST', machineList, usual => new Promise(resolve => waiting.push(() => resolve(usual()))))
-  const field = screen.getByPlaceholder('IMEI/机器编号/平台采购编号')
-  await field.fill('35678910451')
-  await field.fill('35678910452')
-  await expect.poll(() => waiting.length).toBe(2)
-  waiting[1]()
-  await expect.element(screen.getByText(/IMEI：35678910452/).first()).toBeVisible()
-  waiting[0]()
-  await new Promise(resolve => setTimeout(resolve, 30))
-  expect(screen.getByText(/IMEI：35678910451/).elements()).toEqual([])
-  const shown = Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent)
-  expect(new Set(shown).size).toBe(shown.length)
+  await expect.poll(() => top().route).toBe('/pages-company/publicPage/MachineDetail')
+  back()
+  await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到1条数据')
+  expect(bodies(backOffice, machineList)).toHaveLength(1)
 })
 
 test('a model found by name tells its stock, also after a failure', async () => {

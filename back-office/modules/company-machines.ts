@@ -12,8 +12,8 @@ import { ok, paged, refuse } from '../reply'
 import { defaultTemplate } from './printing'
 
 /** The stock of one model in one memory and colour, or in any. */
-function ofModel(call: Colleague, { productId, memory, color, ...filter }: Record<string, any>) {
-  return companyStock(call, filter).filter(row => sameId(row.productId, productId)
+function ofModel(call: Colleague, { productId, productName, memory, color, ...filter }: Record<string, any>) {
+  return companyStock(call, filter).filter(row => (productId ? sameId(row.productId, productId) : row.productName === productName)
     && (!memory || row.pjtMemory === memory)
     && (!color || row.pjtColor === color))
 }

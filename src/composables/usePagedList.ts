@@ -36,6 +36,7 @@ export function usePagedList<Row extends object, Query extends object>(
   const pages = ref(0)
   const loading = ref(false)
   const failed = ref(false)
+  const outdated = ref(false)
   let asked: Query
   /** The query that the rows answer. */
   let answered = ''
@@ -56,6 +57,7 @@ export function usePagedList<Row extends object, Query extends object>(
     total.value = 'rows' in reply ? reply.total : received.length
     pages.value = first - 1 + count
     answered = JSON.stringify(asked)
+    outdated.value = false
   }
 
   /** `count` pages from `first` on, in one request. A reply that a newer request has overtaken is dropped. */
@@ -79,6 +81,7 @@ export function usePagedList<Row extends object, Query extends object>(
         if (answered !== JSON.stringify(asked)) {
           fetched.value = []
           total.value = pages.value = 0
+          outdated.value = false
         }
         throw error
       }
@@ -92,6 +95,7 @@ export function usePagedList<Row extends object, Query extends object>(
   function askAnew(count?: number) {
     // Later pages must not follow changes that the user makes meanwhile.
     asked = JSON.parse(JSON.stringify(query()))
+    outdated.value = fetched.value.length > 0 && answered !== JSON.stringify(asked)
     const last = lastReplies.get(remember + JSON.stringify(asked))
     if (last && !fetched.value.length)
       take(last as Awaited<ReturnType<typeof load>>, 1, 1)
@@ -104,6 +108,8 @@ export function usePagedList<Row extends object, Query extends object>(
     get loading() { return loading.value },
     get failed() { return failed.value },
     get hasMore() { return hasMore.value },
+    /** The rows answer an earlier question, and the newest is under way. */
+    get outdated() { return outdated.value },
     /** What shows is an answer: without rows, there are none. It stands until the next answer comes. */
     get settled() { return !failed.value && pages.value > 0 },
     keyOf: (row: Row) => row[key] as PropertyKey,
@@ -134,7 +140,7 @@ export function usePagedList<Row extends object, Query extends object>(
       fetched.value = []
       total.value = 0
       pages.value = 1
-      loading.value = failed.value = false
+      loading.value = failed.value = outdated.value = false
     },
   }
 

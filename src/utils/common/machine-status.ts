@@ -77,6 +77,6 @@ export const statusFiltersOf = (tenantType: TenantType | undefined) =>
 export const filterLabel = (filters: readonly StatusFilter[], status: Id | undefined) =>
   filters.find(entry => sameId(entry.status, status))?.statusName
 
-/** The same where every machine has a state. */
+/** "未知" for a state that isn't on the list, '' for none. */
 export const filterLabelOrUnknown = (filters: readonly StatusFilter[], status: Id | undefined) =>
   status ? filterLabel(filters, status) ?? '未知' : ''

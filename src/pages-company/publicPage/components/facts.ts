@@ -38,13 +38,12 @@ export interface Reader {
 
 export const isSold = ({ status }: CompanyMachine) => Number(status) === orderStatusEnum.SELLED.code
 
-const among = (tenantType: TenantType | undefined, ...types: TenantType[]) => types.includes(tenantType!)
 /** Companies without after-sales of their own. */
-export const isBasic = (tenantType?: TenantType) => among(tenantType, 1, 7)
+const isBasic = (tenantType?: TenantType) => tenantType === 1 || tenantType === 7
 /** Companies that neither inspect nor repair, and sell in one step. */
-const isSimple = (tenantType?: TenantType) => among(tenantType, 1, 7, 8)
+const isSimple = (tenantType?: TenantType) => isBasic(tenantType) || tenantType === 8
 
-const yuan = (amount: Amount) => `¥ ${formatAmount(amount)}`
+const yuan = (amount: Amount) => `¥ ${formatAmount(amount) || '-'}`
 const after = (isReturned: boolean) => isReturned ? '已售后' : '未售后'
 
 const purchaseStates: Record<string, string> = { 0: '已付款', 5: '已冲抵' }
@@ -90,11 +89,11 @@ export function sectionsOf(machine: CompanyMachine, { tenantType, staffName, sup
         { label: '供应商：', text: supplierName(machine.purchaseChannelId), hidden: !hasSensitivityData(['supplier']) },
         { label: '采购人：', text: staffName(machine.purchaseBy) },
         { label: '采购时间：', text: formatTime(machine.purchaseTime) },
-        { label: '采购天数：', text: `${machine.purchaseDays ?? ''}天` },
+        { label: '采购天数：', text: machine.purchaseDays == null ? '' : `${machine.purchaseDays}天` },
         { label: '采购账号：', text: machine.accountName },
         { label: '采购等级：', text: machine.purchaseGoodsLevel },
         { label: '是否有售后：', text: after(isReturned), hidden: isBasic(tenantType) },
-        { label: '退货退款金额：', text: yuan(purchaseReturnAmount), hidden: !isReturned },
+        { label: '退货退款金额：', text: yuan(purchaseReturnAmount), hidden: !isReturned || !hasSensitivityData(['totalCost']) },
       ],
     },
     {
