@@ -1,3 +1,4 @@
+import type { Buffer } from 'node:buffer'
 import type { Plugin } from 'vite'
 import { renderSVG } from 'uqr'
 
@@ -10,10 +11,16 @@ const text = (title: string) => `<!doctype html>
 <h1 style="font-size: 20px">${title}</h1>
 <p>演示页面。正式内容由官网提供。</p>`
 
-const pages: Record<string, [type: string, content: string]> = {
-  '/pc/agreement.html': ['text/html', text('Zelvo管家软件服务协议')],
-  '/pc/privacy.html': ['text/html', text('Zelvo管家隐私政策')],
-  '/pc/presales.svg': ['image/svg+xml', renderSVG('https://www.zelvo.example/presales')],
+async function qrPicture(text: string) {
+  const { toBuffer } = await import('bwip-js/node')
+  return toBuffer({ bcid: 'qrcode', text, scale: 8, padding: 4, backgroundcolor: 'FFFFFF' })
+}
+
+const pages: Record<string, [type: string, content: () => string | Promise<Buffer>]> = {
+  '/pc/agreement.html': ['text/html', () => text('Zelvo管家软件服务协议')],
+  '/pc/privacy.html': ['text/html', () => text('Zelvo管家隐私政策')],
+  '/pc/presales.svg': ['image/svg+xml', () => renderSVG('https://www.zelvo.example/presales')],
+  '/pc/service.png': ['image/png', () => qrPicture('https://www.zelvo.example/service')],
 }
 
 /** Answers as the pages of the maker's web site that the app shows. */
@@ -21,11 +28,12 @@ export const makerSite = (): Plugin => ({
   name: 'maker-site',
   apply: 'serve',
   configureServer(server) {
-    server.middlewares.use((request, response, next) => {
-      const page = pages[request.url ?? '']
+    server.middlewares.use(async (request, response, next) => {
+      const page = pages[request.url?.split('?')[0] ?? '']
       if (!page)
         return next()
-      response.setHeader('content-type', page[0]).end(page[1])
+      const [type, content] = page
+      response.setHeader('content-type', type).end(await content())
     })
   },
 })

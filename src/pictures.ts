@@ -7,6 +7,7 @@ const line = (drawing: string, color: string) =>
 const grey = '#8A8F99'
 const amber = '#F0A800'
 const brown = '#8F5600'
+const blue = '#116CCA'
 
 const tab = (drawing: string) => ({ selected: line(drawing, amber), unselected: line(drawing, grey) })
 
@@ -21,6 +22,12 @@ export const tabPictures = {
 export const billingPicture = svgAddress('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="#FAE62F"/><stop offset="1" stop-color="#FFC950"/></linearGradient></defs><circle cx="24" cy="24" r="23" fill="url(#a)"/><g fill="none" stroke="#343434" stroke-width="2.4" stroke-linecap="round" stroke-linejoin="round"><path d="M16 13h16v22l-4-2.5-4 2.5-4-2.5-4 2.500z"/><path d="M20.5 20h7M20.5 26h7"/></g></svg>')
 
 const phone = 'M7 3h10a1 1 0 0 1 1 1v16a1 1 0 0 1-1 1H7a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1z'
+
+/** Stands for a function without a picture of its own. */
+export const phonePicture = line(`<path d="${phone}M11 18h2"/>`, blue)
+
+/** Stands for all functions. */
+export const allPicture = line('<path d="M4 4h6v6H4zM14 4h6v6h-6zM4 14h6v6H4zM17 14v6M14 17h6"/>', blue)
 
 /** The ways into and out of the stock. */
 export const billingPictures = {

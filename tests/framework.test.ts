@@ -151,7 +151,7 @@ test('a user\'s back closes what is open, asks the guard, and leaves the app fro
   await expect.element(screen.getByText('Sure?')).toBeVisible()
 
   await userBack('system')
-  expect(await answer).toBe(false)
+  expect(await answer).toBeUndefined()
   await userBack('system')
   expect(drawer.value).toBe(false)
   expect(guard).not.toHaveBeenCalled()

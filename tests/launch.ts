@@ -105,6 +105,8 @@ export async function launch({ as, open: route, query, before }: LaunchOptions =
   resetStandIn()
 
   const backOffice = createBackOffice()
+  // It would lie over the home.
+  backOffice.company.popUps.remove(() => true)
   if (as)
     await signIn(backOffice, as)
   backOffice.requests.length = 0

@@ -22,7 +22,7 @@ test.each([
   [false, 3, 'true', '新订单3个'],
   [false, 3, 'false', ''],
 ])('company tab bar: co-selling %s, %i orders, open "%s" shows "%s"', async (isOpen, orders, registration, tag) => {
-  await launch({
+  const { backOffice } = await launch({
     as: 'company',
     before(backOffice) {
       backOffice.answer('GET', '/erp/syncSell/getSyncSellStatus', { code: 200, data: { isOpen } })
@@ -30,7 +30,16 @@ test.each([
       backOffice.answer('GET', '/system/config/configKey/tongshou.open', { code: 200, msg: registration })
     },
   })
-  await expect.element(screen.getByRole('button', { name: /同售/ })).toHaveTextContent(`${tag} 同售`.trim())
+  // The tab itself stands before the answers are there.
+  await expect.poll(() => backOffice.requests.some(({ path }) => path === '/system/config/configKey/tongshou.open')).toBe(true)
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(screen.getByRole('button', { name: /同售/ }).element().textContent!.replace(/\s/g, '')).toBe(`${tag}同售`)
+})
+
+test('the company\'s tabs and menus wait for no answer about co-selling', async () => {
+  await launch({ as: 'company', before: ({ answer }) => answer('GET', '/erp/syncSell/getSyncSellStatus', () => new Promise(() => {})) })
+  await expect.element(screen.getByRole('button', { name: '同售' })).toBeVisible()
+  await expect.element(screen.getByText('库管工作台')).toBeVisible()
 })
 
 test('a loaded text that is longer than typing allows stays whole', async () => {

@@ -1,5 +1,17 @@
-import type { MenuRouter } from '@/records/session'
+import type { CompanyTables } from '../table'
+import type { Id } from '@/records/reply'
+import type { MenuEntry, MenuRouter } from '@/records/session'
 import { svgAddress } from '@/utils/common/addresses'
+import { table } from '../table'
+
+declare module '../table' {
+  interface CompanyTables {
+    /** What users have chosen for their homes, in order. */
+    oftenUsed: Table<{ userId: Id, chosen: MenuEntry[] }>
+    /** For whoever has not closed theirs yet. */
+    popUps: Table<{ userId: Id, imgUrl: string }>
+  }
+}
 
 /** Line drawings on a square of 24 units. */
 const drawings = {
@@ -100,3 +112,14 @@ export const smallMenu = [
   tab('首页', home, 'home', inSections(simpleFunctions)),
   stock,
 ]
+
+const popUpPicture = svgAddress(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="760" font-family="sans-serif" text-anchor="middle" fill="#fff"><defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="#18ACEE"/><stop offset="1" stop-color="#0862BC"/></linearGradient></defs><rect width="600" height="760" rx="36" fill="url(#a)"/><path d="M235 150h130v250H235zM285 370h30" fill="none" stroke="#fff" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/><text x="300" y="530" font-size="60" font-weight="700">新版首页上线</text><text x="300" y="610" font-size="34">常用功能，由你排列</text></svg>',
+)
+
+export function company(): Partial<CompanyTables> {
+  return {
+    oftenUsed: table('userId', []),
+    popUps: table('userId', [1, 2, 3, 4].map(userId => ({ userId, imgUrl: popUpPicture }))),
+  }
+}

@@ -34,7 +34,7 @@ interface Question<Answer> {
 export const feedback = shallowReactive({
   toast: undefined as { message: string, blocking: boolean } | undefined,
   /** Asked one after another. */
-  modals: [] as readonly (ModalOptions & Question<boolean>)[],
+  modals: [] as readonly (ModalOptions & Question<boolean | undefined>)[],
   sheet: undefined as { choices: string[] } & Question<number | undefined> | undefined,
   progress: undefined as Progress | undefined,
   /** Texts of the waits under way; the newest shows. */
@@ -55,12 +55,12 @@ export function toast(message: string, { duration = 2000, blocking = false }: To
   toastTimer = setTimeout(() => feedback.toast = undefined, duration)
 }
 
-/** Resolves with true when the user confirms; cancelling and going back give false. */
-export function modal(options: ModalOptions): Promise<boolean> {
+/** Resolves with true when the user confirms, with false when they cancel, and with undefined when they go back. */
+export function modal(options: ModalOptions): Promise<boolean | undefined> {
   return new Promise((resolve) => {
     const question = {
       ...options,
-      answer(confirmed: boolean) {
+      answer(confirmed?: boolean) {
         feedback.modals = feedback.modals.filter(other => other !== question)
         resolve(confirmed)
       },

@@ -297,7 +297,7 @@ export async function userBack(by: BackBy) {
   if (feedback.sheet)
     return feedback.sheet.answer(undefined)
   if (feedback.modals.length)
-    return feedback.modals[0].answer(false)
+    return feedback.modals[0].answer(undefined)
   if (feedback.progress)
     return stopProgress()
 

@@ -118,4 +118,12 @@ export interface MenuEntry {
   icon: string
   /** "?" while the entry isn't available yet. */
   path: string
+  /** The name of the group to which it belongs. */
+  perms: string
+}
+
+/** Functions that the user has not chosen for the home. */
+export interface MenuGroup {
+  menuName: string
+  children: MenuEntry[]
 }

@@ -10,6 +10,7 @@ const {
   VITE_REGISTRATION_APP_ID,
   VITE_INVITATION_PICTURE,
   VITE_PRESALES_PICTURE,
+  VITE_SERVICE_PICTURE,
   VITE_APPLICATION_PASSWORD,
   VITE_APPLICATION_CODE,
 } = import.meta.env
@@ -33,6 +34,8 @@ export const invitationPicture = VITE_INVITATION_PICTURE
 
 /** The QR code of whoever answers before a sale. */
 export const presalesPicture = webPageBase + VITE_PRESALES_PICTURE
+/** That of a company's customer service. */
+export const servicePicture = webPageBase + VITE_SERVICE_PICTURE
 
 /** What the company's back office expects with every application. */
 export const applicationPassword = Number(VITE_APPLICATION_PASSWORD)

@@ -11,6 +11,7 @@ interface ImportMetaEnv {
   readonly VITE_REGISTRATION_APP_ID: string
   readonly VITE_INVITATION_PICTURE: string
   readonly VITE_PRESALES_PICTURE: string
+  readonly VITE_SERVICE_PICTURE: string
   readonly VITE_APPLICATION_PASSWORD: string
   readonly VITE_APPLICATION_CODE: string
 }

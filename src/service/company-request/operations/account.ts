@@ -1,7 +1,7 @@
 import type { CompanyApplication } from '@/records/company-account'
 import type { StaffMember } from '@/records/operators'
 import type { ApiReply } from '@/records/reply'
-import type { MenuEntry } from '@/records/session'
+import type { MenuEntry, MenuGroup } from '@/records/session'
 import type { DictEntry, DictType } from '@/records/settings'
 import type { WorkRole } from '@/records/workbench'
 import { path } from '../../path'
@@ -10,8 +10,18 @@ import { companyRequest } from '../client'
 export const accountOperations = {
   registerUser: (application: CompanyApplication) =>
     companyRequest.post('/system/api/user/register', application),
+  /** What the user has chosen for the home, in order. */
   getUserOftenMenu: () =>
-    companyRequest.get<ApiReply<MenuEntry[]>>('/system/app/menu/getUserOftenMenu'),
+    companyRequest.get<ApiReply<MenuEntry[] | null>>('/system/app/menu/getUserOftenMenu'),
+  getUserNotSettingOftenMenu: () =>
+    companyRequest.get<ApiReply<MenuGroup[] | null>>('/system/app/menu/getUserNotSettingOftenMenu'),
+  putUserOftenMenu: (chosen: MenuEntry[]) =>
+    companyRequest.post('/system/app/menu/putUserOftenMenu', chosen.map((entry, sort) => ({ ...entry, sort }))),
+  /** A picture that each user sees once. */
+  getUserPopUp: () =>
+    companyRequest.get<ApiReply<{ isPopUp: boolean, imgUrl: string } | null>>('/system/sysBannerInfo/getUserPopUp'),
+  readPopUp: () =>
+    companyRequest.get('/system/sysBannerInfo/readPopUp'),
   /** Without a role, everybody. */
   getUserInfoByRoleKeys: (query?: { roleKey?: string }) =>
     companyRequest.get<ApiReply<StaffMember[]>>('/system/user/getUserInfoByRoleKeys', { params: query }),

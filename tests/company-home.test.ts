@@ -1,0 +1,211 @@
+import type { BackOffice } from '#back-office/index'
+import { expect, onTestFinished, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
+import { doubleTap } from '@/framework/double-tap'
+import { topScreen, userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
+import { launch, screen } from './launch'
+
+const home = '/pages-company/home/index/index'
+const editor = '/pages-company/home/index-more/index'
+
+const route = () => topScreen()!.route
+const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
+const asked = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path.endsWith(path))
+
+const sectionsOf = ({ company }: BackOffice) => company.accounts.get('demo').menu[0].children
+const sectionOf = (backOffice: BackOffice, title: string) => sectionsOf(backOffice).find(({ perms }) => perms === title)!.children
+
+test.each([
+  ['8 main functions', false, (main: unknown[]) => main.splice(8)],
+  ['9 main functions', true, (main: unknown[]) => main.splice(9)],
+])('with %s the way to more of them shows: %s', async (_, shows, cut) => {
+  await launch({
+    as: 'company',
+    before: backOffice => cut(sectionOf(backOffice, '主要功能')),
+  })
+  await expect.element(screen.getByText('采购单')).toBeVisible()
+  expect(screen.getByText('更多', { exact: true }).elements()).toHaveLength(shows ? 1 : 0)
+  expect(screen.getByText('（点击更多可编辑）').elements()).toHaveLength(shows ? 1 : 0)
+})
+
+test('the home leads where the menu says, and tells what isn\'t there yet', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    before(backOffice) {
+      const [shop, , xianyu] = sectionOf(backOffice, '顶部功能')
+      shop!.path = '?'
+      xianyu!.path = '/pages-company/of-a-later-version'
+      sectionsOf(backOffice).splice(1, 1)
+    },
+  })
+  for (const name of ['我的小店', '闲鱼']) {
+    await screen.getByText(name).click()
+    await says('开发中')
+  }
+  expect(route()).toBe(home)
+  await expect.element(screen.getByText('主要功能')).not.toBeInTheDocument()
+
+  for (const [answer, opened] of [[1, '/pages-company/zelvotang/store-add-first/index'], [0, '/pages-company/zelvotang/index/index']] as const) {
+    backOffice.answer('GET', '/erp/erpZvtShop/checkZvtShop', { code: 200, data: answer })
+    await screen.getByText('Zelvo塘').first().click()
+    await expect.poll(route).toBe(opened)
+    await userBack('system')
+  }
+
+  standIn.scanResult = '35+67%2B'
+  await screen.getByLabelText('扫码').click()
+  await expect.poll(route).toBe('/pages-company/home/search/index')
+  expect(topScreen()!.query).toEqual({ searchValue: '35+67%2B' })
+})
+
+test.each([
+  ['its close mark', () => screen.getByRole('button', { name: '关闭' }).click()],
+  ['the backdrop', () => userEvent.click(document.querySelector('.van-overlay')!, { position: { x: 5, y: 5 } })],
+  ['the way back', () => userBack('system')],
+])('a pop-up closed by %s doesn\'t come again', async (_, close) => {
+  const { backOffice, restart } = await launch({ as: 'company', before: ({ company }) => company.popUps.insert({ userId: 1, imgUrl: 'data:,' }) })
+  await expect.element(screen.getByRole('button', { name: '关闭' })).toBeVisible()
+  await close()
+  await expect.element(screen.getByRole('button', { name: '关闭' })).not.toBeInTheDocument()
+  expect(asked(backOffice, '/readPopUp')).toHaveLength(1)
+  await restart()
+  await expect.element(screen.getByText('采购单')).toBeVisible()
+  await expect.poll(() => asked(backOffice, '/getUserPopUp')).toHaveLength(2)
+  await expect.element(screen.getByRole('button', { name: '关闭' })).not.toBeInTheDocument()
+})
+
+const cell = (name: string) => page.elementLocator(screen.getByText(name, { exact: true }).element().closest('.touch-pan-y')!)
+
+test('the user chooses and orders what stands on the home', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  await screen.getByText('更多', { exact: true }).click()
+  await screen.getByRole('button', { name: '编辑' }).click()
+  await screen.getByLabelText('添加质检模版').click()
+  await says('最大可添加8个')
+  await screen.getByText('采购单').click()
+  expect(route()).toBe(editor)
+
+  await screen.getByLabelText('移除采购单').click()
+  await screen.getByLabelText('移除Parvek').click()
+  for (const name of ['创建维修', '质检模版'])
+    await screen.getByLabelText(`添加${name}`).click()
+  await screen.getByLabelText('移除质检模版').click()
+  await userEvent.dragAndDrop(cell('创建维修'), cell('手动入库'))
+
+  // Who is in a hurry goes back while it is being saved.
+  const stored = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/system/app/menu/putUserOftenMenu', usual => stored.promise.then(usual))
+  await screen.getByRole('button', { name: '完成' }).click()
+  await userBack('arrow')
+  expect(route()).toBe(home)
+  await expect.poll(() => asked(backOffice, '/getUserOftenMenu')).toHaveLength(3)
+  stored.resolve()
+  await says('保存成功')
+
+  const order = ['到货通知单', '创建维修', '手动入库', '销售出库', '上架销售', '已销售物品', '成本/收入调整']
+  expect(asked(backOffice, '/putUserOftenMenu').map(({ body }) => body.map(({ menuName, sort }: any) => [menuName, sort])))
+    .toEqual([order.map((name, sort) => [name, sort])])
+  await expect.poll(() => Array.from(document.querySelectorAll('.grid-cols-3')[0].children, ({ textContent }) => textContent!.trim())).toEqual([...order, '更多'])
+})
+
+test('the last function stays, and a group comes and goes with its functions', async () => {
+  await launch({
+    as: 'company',
+    open: editor,
+    before(backOffice) {
+      const main = sectionOf(backOffice, '主要功能')
+      main.splice(2)
+      backOffice.company.oftenUsed.insert({ userId: 1, chosen: [...main] })
+    },
+  })
+  await expect.element(screen.getByText('工作台', { exact: true })).toBeVisible()
+  expect(screen.getByText('主要功能').elements()).toHaveLength(0)
+  // A long press begins to edit, too.
+  await userEvent.click(screen.getByText('采购单'), { delay: 700 })
+  await screen.getByLabelText('移除采购单').click()
+  await expect.element(screen.getByText('主要功能')).toBeVisible()
+  await expect.element(screen.getByLabelText('移除到货通知单')).not.toBeInTheDocument()
+  await screen.getByLabelText('添加采购单').click()
+  await expect.element(screen.getByText('主要功能')).not.toBeInTheDocument()
+})
+
+test('a menu that did not load is not saved over the stored one', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    open: editor,
+    before: ({ answer }) => answer('GET', '/system/app/menu/getUserNotSettingOftenMenu', () => refuse('查询失败')),
+  })
+  const retry = screen.getByText('加载失败，点击重试')
+  await expect.element(retry).toBeVisible()
+  await screen.getByRole('button', { name: '编辑' }).click()
+  await expect.element(screen.getByRole('button', { name: '完成' })).not.toBeInTheDocument()
+  backOffice.answer('GET', '/system/app/menu/getUserNotSettingOftenMenu', usual => usual())
+  await retry.click()
+  await expect.element(screen.getByText('采购单')).toBeVisible()
+})
+
+test('a double tap begins to edit, and doesn\'t end it at once', async () => {
+  const { backOffice } = await launch({ as: 'company', open: editor })
+  doubleTap.within = 300
+  onTestFinished(() => void (doubleTap.within = 0))
+  await screen.getByRole('button', { name: '编辑' }).dblClick()
+  await expect.element(screen.getByRole('button', { name: '完成' })).toBeVisible()
+  expect(asked(backOffice, '/putUserOftenMenu')).toHaveLength(0)
+})
+
+test('who leaves while editing is asked, and stays when saving fails', async () => {
+  const { backOffice } = await launch({ as: 'company', open: editor })
+  const edit = async () => {
+    await screen.getByRole('button', { name: '编辑' }).click()
+    userBack('system')
+    await expect.element(screen.getByText('当前内容未保存,是否保存？')).toBeVisible()
+  }
+  const end = backOffice.answer('POST', '/system/app/menu/putUserOftenMenu', () => refuse('保存失败'))
+  await edit()
+  await screen.getByText('保存', { exact: true }).click()
+  await says('保存失败')
+  expect(route()).toBe(editor)
+
+  end()
+  await edit()
+  await screen.getByText('保存', { exact: true }).click()
+  await says('保存成功')
+  await expect.poll(route, { timeout: 2500 }).toBe(home)
+
+  await screen.getByText('更多', { exact: true }).click()
+  await edit()
+  await userBack('system')
+  await expect.element(screen.getByRole('button', { name: '完成' })).toBeVisible()
+  userBack('system')
+  await screen.getByText('不保存').click()
+  await expect.poll(route).toBe(home)
+  expect(asked(backOffice, '/putUserOftenMenu')).toHaveLength(2)
+})
+
+test.each([
+  ['companyClerk', ['销售', '采购'], '销售 / 采购', ['客户管理', '打印机', '质检模版']],
+  ['company', ['库管', '系统管理员'], '管理员', ['供应商管理', '客户管理', '打印机', '质检模版', '同售配置']],
+  ['companyClerk', [], undefined, ['客户管理', '打印机', '质检模版']],
+] as const)('the personal centre of %s with the roles %j', async (as, roles, badge, entries) => {
+  await launch({
+    as,
+    open: '/pages-company/my/index/index',
+    before: ({ company }) => company.users.update(() => true, { roles: roles.map(roleName => ({ roleName })) }),
+  })
+  const name = await screen.getByText(as === 'company' ? '王建国' : '李晓梅').findElement()
+  expect(name.nextElementSibling?.textContent).toBe(badge)
+  expect(Array.from(document.querySelectorAll('[data-route*="company/my"] .grid-cols-4')[0].children, ({ textContent }) => textContent!.trim())).toEqual(entries)
+})
+
+test('the code of customer service goes into the album once it has been fetched anew', async () => {
+  await launch({ as: 'company', open: '/pages-company/my/index/index' })
+  await screen.getByText('客服中心').click()
+  const shown = (await screen.getByAltText('客服二维码').findElement()).getAttribute('src')
+  await screen.getByText('保存相册').click()
+  await says('保存成功')
+  const { picture } = standIn.departures.at(-1)!
+  expect(picture).toMatch(/\?timestamp=\d+$/)
+  expect(picture).not.toBe(shown)
+})
