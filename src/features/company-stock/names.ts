@@ -16,3 +16,7 @@ export const useStaffNames = () => useNames(() => CompanyApi.getUserInfoByRoleKe
 /** Those of suppliers or of customers. */
 export const useChannelNames = (query: CompanyChannelQuery) =>
   useNames(() => CompanyApi.listChannels(query), 'channelId', 'channelName')
+
+/** The names on a stock list. */
+export const useStockNames = (query: Partial<CompanyChannelQuery> = {}) =>
+  ({ staff: useStaffNames(), supplier: useChannelNames({ businessType: 1, ...query }) })
