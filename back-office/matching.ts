@@ -1,5 +1,4 @@
 import type { Id } from '@/records/reply'
-import { groupBy } from '@/utils/common/group-by'
 
 /** Tests of one field against what a query wants of it; where it wants nothing, everything passes. */
 export const is = (wanted: Id | undefined, value: unknown) => wanted === undefined || String(wanted) === String(value)
@@ -9,7 +8,7 @@ export const among = (wanted: readonly Id[] | undefined, value: unknown) => !wan
 export const onDays = (from: string | undefined, to: string | undefined, time: string) =>
   (!from || time.slice(0, 10) >= from) && (!to || time.slice(0, 10) <= to)
 
-/** Rows with the same name become one group. */
-export function groups<Row, Group>(rows: Row[], name: (row: Row) => string, group: (rows: Row[], name: string) => Group) {
-  return Array.from(groupBy(rows, name), ([name, ofName]) => group(ofName, name))
+/** Rows with the same name become one group, in the order of their first rows. */
+export function groups<Row, Group>(rows: Row[], nameOf: (row: Row) => string, group: (rows: Row[], name: string) => Group) {
+  return Array.from(new Set(rows.map(nameOf)), name => group(rows.filter(row => nameOf(row) === name), name))
 }

@@ -1,6 +1,5 @@
 import type { Buffer } from 'node:buffer'
 import type { Plugin } from 'vite'
-import { renderSVG } from 'uqr'
 
 const text = (title: string) => `<!doctype html>
 <html lang="zh-Hans">
@@ -19,7 +18,7 @@ async function qrPicture(text: string) {
 const pages: Record<string, [type: string, content: () => string | Promise<Buffer>]> = {
   '/pc/agreement.html': ['text/html', () => text('Zelvo管家软件服务协议')],
   '/pc/privacy.html': ['text/html', () => text('Zelvo管家隐私政策')],
-  '/pc/presales.svg': ['image/svg+xml', () => renderSVG('https://www.zelvo.example/presales')],
+  '/pc/presales.png': ['image/png', () => qrPicture('https://www.zelvo.example/presales')],
   '/pc/service.png': ['image/png', () => qrPicture('https://www.zelvo.example/service')],
 }
 

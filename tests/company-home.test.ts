@@ -1,6 +1,6 @@
 import type { BackOffice } from '#back-office/index'
 import { expect, onTestFinished, test } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { doubleTap } from '@/framework/double-tap'
 import { topScreen, userBack } from '@/framework/stack'
@@ -76,7 +76,7 @@ test.each([
   await expect.element(screen.getByRole('button', { name: '关闭' })).not.toBeInTheDocument()
 })
 
-const cell = (name: string) => page.elementLocator(screen.getByText(name, { exact: true }).element().closest('.touch-pan-y')!)
+const functions = (panel: string) => screen.getByRole('region', { name: panel }).getByRole('button').elements().map(({ textContent }) => textContent!.trim())
 
 test('the user chooses and orders what stands on the home', async () => {
   const { backOffice } = await launch({ as: 'company' })
@@ -92,7 +92,7 @@ test('the user chooses and orders what stands on the home', async () => {
   for (const name of ['创建维修', '质检模版'])
     await screen.getByLabelText(`添加${name}`).click()
   await screen.getByLabelText('移除质检模版').click()
-  await userEvent.dragAndDrop(cell('创建维修'), cell('手动入库'))
+  await userEvent.dragAndDrop(screen.getByText('创建维修'), screen.getByText('手动入库'))
 
   // Who is in a hurry goes back while it is being saved.
   const stored = Promise.withResolvers<void>()
@@ -107,7 +107,7 @@ test('the user chooses and orders what stands on the home', async () => {
   const order = ['到货通知单', '创建维修', '手动入库', '销售出库', '上架销售', '已销售物品', '成本/收入调整']
   expect(asked(backOffice, '/putUserOftenMenu').map(({ body }) => body.map(({ menuName, sort }: any) => [menuName, sort])))
     .toEqual([order.map((name, sort) => [name, sort])])
-  await expect.poll(() => Array.from(document.querySelectorAll('.grid-cols-3')[0].children, ({ textContent }) => textContent!.trim())).toEqual([...order, '更多'])
+  await expect.poll(() => functions('主要功能')).toEqual([...order, '更多'])
 })
 
 test('the last function stays, and a group comes and goes with its functions', async () => {
@@ -196,7 +196,7 @@ test.each([
   })
   const name = await screen.getByText(as === 'company' ? '王建国' : '李晓梅').findElement()
   expect(name.nextElementSibling?.textContent).toBe(badge)
-  expect(Array.from(document.querySelectorAll('[data-route*="company/my"] .grid-cols-4')[0].children, ({ textContent }) => textContent!.trim())).toEqual(entries)
+  expect(functions('常用功能')).toEqual(entries)
 })
 
 test('the code of customer service goes into the album once it has been fetched anew', async () => {

@@ -33,7 +33,7 @@ test.each([
   // The tab itself stands before the answers are there.
   await expect.poll(() => backOffice.requests.some(({ path }) => path === '/system/config/configKey/tongshou.open')).toBe(true)
   await new Promise(resolve => setTimeout(resolve, 50))
-  expect(screen.getByRole('button', { name: /同售/ }).element().textContent!.replace(/\s/g, '')).toBe(`${tag}同售`)
+  await expect.poll(() => screen.getByRole('button', { name: /同售/ }).element().textContent!.replace(/\s/g, '')).toBe(`${tag}同售`)
 })
 
 test('the company\'s tabs and menus wait for no answer about co-selling', async () => {

@@ -1,7 +1,5 @@
-import type { MenuEntry } from '@/records/session'
-import { shallowRef } from 'vue'
+import { computed } from 'vue'
 import { useLatest, useScreen } from '@/framework'
-import { storage } from '@/platform/storage'
 import { CompanyApi } from '@/service/company-request'
 import { useCompanyUserInfoStore } from '@/store/modules/user-info'
 
@@ -12,20 +10,21 @@ declare module '@/framework/screen' {
   }
 }
 
+/** As many as the home shows. */
+export const oftenUsedLimit = 8
+
 /** What the user has chosen for the home. The last answer stands until the next one comes, also after a restart. */
 export function useOftenUsed() {
-  const key = `company-often-used/${useCompanyUserInfoStore().userInfo.userId}`
-  const oftenUsed = shallowRef(storage.get<MenuEntry[]>(key) ?? [])
+  const user = useCompanyUserInfoStore()
   const newest = useLatest()
   const { onShow, expose } = useScreen()
 
   async function loadOftenUsed() {
     const { data } = await newest(CompanyApi.getUserOftenMenu)
-    oftenUsed.value = data ?? []
-    storage.set(key, oftenUsed.value)
+    user.keepOftenUsed(data)
   }
   onShow(loadOftenUsed)
   expose({ loadOftenUsed })
 
-  return oftenUsed
+  return computed(() => user.oftenUsed)
 }

@@ -141,5 +141,6 @@ export const useCompanyAuthStore = defineStore('company-auth-store', () => useSe
   userInfo: useCompanyUserInfoStore,
   updatePermission: () => useCompanyXianyuStore().updatePermission(),
   endOther: () => useStoreAuthStore().clearStorage(),
+  clearMore: () => useCompanyXianyuStore().forgetPermission(),
   emptyBasket: () => useInboundBasket().cleanDataList(),
 }))

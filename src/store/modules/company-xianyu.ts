@@ -14,5 +14,7 @@ export const useCompanyXianyuStore = defineStore('company-xianyu-store', () => {
     return authStatus
   }
 
-  return { permissions, isPermission: computed(() => permissions.value !== 1), updatePermission }
+  const forgetPermission = () => void (permissions.value = 1)
+
+  return { permissions, isPermission: computed(() => permissions.value !== 1), updatePermission, forgetPermission }
 })

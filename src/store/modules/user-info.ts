@@ -1,5 +1,5 @@
 import type { ApiReply } from '@/records/reply'
-import type { CompanyInfoReply, CompanyUserInfo, MenuRouter, StoreInfoReply, StoreUserInfo } from '@/records/session'
+import type { CompanyInfoReply, CompanyUserInfo, MenuEntry, MenuRouter, StoreInfoReply, StoreUserInfo } from '@/records/session'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storage } from '@/platform/storage'
@@ -65,6 +65,7 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
   const routers = useStored<MenuRouter[]>('company-routers', [])
   const permissions = useStored<string[]>('company-permissions', [])
   const userDataPermissions = useStored<string[]>('company-userDataPermissions', [])
+  const oftenUsed = useStored<MenuEntry[]>('company-oftenUsed', [])
 
   async function updateUserInfo(): Promise<CompanyUserInfo> {
     const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.get<CompanyInfoReply>('/system/user/getInfo'), (reply) => {
@@ -82,7 +83,7 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
   }
 
   function clearUserInfo() {
-    for (const part of [userInfo, routers, permissions, userDataPermissions])
+    for (const part of [userInfo, routers, permissions, userDataPermissions, oftenUsed])
       part.keep(undefined)
   }
 
@@ -91,6 +92,9 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
     routers: routers.value,
     permissions: permissions.value,
     userDataPermissions: userDataPermissions.value,
+    /** The functions that the user has chosen for the home. */
+    oftenUsed: oftenUsed.value,
+    keepOftenUsed: oftenUsed.keep,
     updateUserInfo,
     updateRouters,
     clearUserInfo,
