@@ -4,6 +4,7 @@ import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { doubleTap } from '@/framework/double-tap'
 import { topScreen, userBack } from '@/framework/stack'
+import { logo } from '@/pictures'
 import { standIn } from '@/platform/stand-in'
 import { launch, screen } from './launch'
 
@@ -65,7 +66,7 @@ test.each([
   ['the backdrop', () => userEvent.click(document.querySelector('.van-overlay')!, { position: { x: 5, y: 5 } })],
   ['the way back', () => userBack('system')],
 ])('a pop-up closed by %s doesn\'t come again', async (_, close) => {
-  const { backOffice, restart } = await launch({ as: 'company', before: ({ company }) => company.popUps.insert({ userId: 1, imgUrl: 'data:,' }) })
+  const { backOffice, restart } = await launch({ as: 'company', before: ({ company }) => company.popUps.insert({ userId: 1, imgUrl: logo }) })
   await expect.element(screen.getByRole('button', { name: '关闭' })).toBeVisible()
   await close()
   await expect.element(screen.getByRole('button', { name: '关闭' })).not.toBeInTheDocument()

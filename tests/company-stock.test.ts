@@ -153,6 +153,22 @@ test('a price changed anywhere shows everywhere, in the machine\'s record and it
   back(3)
   await screen.getByText('改价').first().click()
   await expect.poll(prices).toEqual(['2299', '2599'])
+
+  // A reply that was under way still tells the old price.
+  await screen.getByText('取消').click()
+  let late = () => {}
+  const end = backOffice.answer('POST', machineList, async (usual) => {
+    const reply = structuredClone(await usual())
+    return new Promise(resolve => late = () => resolve(reply))
+  })
+  await screen.getByLabelText('刷新').click()
+  await screen.getByText('改价').first().click()
+  end()
+  await reprice(0, '2199')
+  late()
+  await new Promise(resolve => setTimeout(resolve, 50))
+  await screen.getByText('改价').first().click()
+  await expect.poll(prices).toEqual(['2199', '2599'])
 })
 
 test('a search for less than four characters leaves the results as they were, whatever happens to them', async () => {

@@ -313,6 +313,12 @@ test('a hurried second tap does not hit what the first one brought up', async ()
   await new Promise(resolve => setTimeout(resolve, 350))
   await screen.getByText('second').click()
   await expect.poll(route).toBe(third)
+
+  const names = ref(['one', 'two', 'three'])
+  const removeFirst = () => names.value = names.value.slice(1)
+  await launchScreens({ [first]: defineComponent(() => () => names.value.map(name => h('button', { key: name, style: 'display: block; height: 60px', onClick: removeFirst }, name))) })
+  await screen.getByText('one').dblClick()
+  expect(names.value).toEqual(['two', 'three'])
   doubleTap.within = 0
 })
 

@@ -13,6 +13,7 @@ declare module 'vue' {
   export interface GlobalComponents {
     AmountInput: typeof import('./../components/AmountInput.vue')['default']
     AppFrame: typeof import('./../framework/components/AppFrame.vue')['default']
+    AvatarPicture: typeof import('./../components/AvatarPicture.vue')['default']
     BaseNode: typeof import('./../components/new-tm-tree/base-node.vue')['default']
     ButtonBar: typeof import('./../components/ButtonBar.vue')['default']
     CardButton: typeof import('./../components/CardButton.vue')['default']

@@ -1,8 +1,12 @@
 import { readAddress, toast, useScreen } from '@/framework'
+import { useCompanyUserInfoStore } from '@/store/modules/user-info'
 
 /** Opens what a menu names. The back office may know screens that this version of the app doesn't have. */
 export function useOpenPath() {
   const { openAddress } = useScreen()
-  return (path: string, how?: 'open' | 'redirect') =>
-    readAddress(path).then(() => openAddress(path, how), () => toast('开发中'))
+  const { routers } = useCompanyUserInfoStore()
+  return (path: string) => {
+    const isTab = routers.some(tab => tab.path === path)
+    return readAddress(path).then(() => openAddress(path, isTab ? 'redirect' : 'open'), () => toast('开发中'))
+  }
 }
