@@ -17,6 +17,13 @@ const inStock = ({ store }: BackOffice, shopId: number, machineType: number) => 
 const top = () => topScreen()!
 const sellFirst = () => screen.getByText('出库', { exact: true }).first().click()
 
+/** By way of another tab. */
+async function leaveAndReturn() {
+  await screen.getByRole('button', { name: '统计' }).click()
+  await expect.poll(() => top().route).toBe('/pages/statistic/index/index')
+  await screen.getByRole('button', { name: '库存' }).click()
+}
+
 test('the stock by kind, and the way to a machine', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: route })
   const [used, fresh] = [inStock(backOffice, 1, 1), inStock(backOffice, 1, 2)]
@@ -109,8 +116,7 @@ test('several machines are sold together; the way to the customers keeps the tic
   await expect.element(screen.getByText('请选择机器')).toBeVisible()
   await ticks.first().click()
   // Whoever leaves otherwise has done with it.
-  await screen.getByRole('button', { name: '统计' }).click()
-  await screen.getByRole('button', { name: '库存' }).click()
+  await leaveAndReturn()
   await startBatch()
   await expect.element(screen.getByText('已选：0台')).toBeVisible()
 
@@ -208,16 +214,14 @@ test('coming back refreshes the loaded rows where the user is, and the branches 
   top().scroller!.scrollTop = 1e6
   await expect.poll(rows).toBe(20)
   const place = top().scrollTop
-  await screen.getByRole('button', { name: '统计' }).click()
-  await screen.getByRole('button', { name: '库存' }).click()
+  await leaveAndReturn()
   await expect.poll(() => asked(backOffice).at(-1)!.body).toMatchObject({ pageNum: 1, pageSize: 20 })
   expect([rows(), top().scrollTop]).toEqual([20, place])
   expect(asked(backOffice, '/system/shop/getUserShopList')).toHaveLength(1)
 
   storage.set('kcDataStoreUpload', true)
   backOffice.store.shops.get(1).shopName = '总店'
-  await screen.getByRole('button', { name: '统计' }).click()
-  await screen.getByRole('button', { name: '库存' }).click()
+  await leaveAndReturn()
   await expect.element(screen.getByText('总店', { exact: true })).toBeVisible()
   expect(storage.get('kcDataStoreUpload')).toBe(false)
 })
