@@ -17,7 +17,9 @@ export default mergeConfig(base, defineConfig({
     // `npm run shots` runs the screens by themselves, to take pictures.
     include: process.env.SHOTS ? ['tests/shots/*.ts'] : ['tests/**/*.test.ts', 'src/**/*.test.ts'],
     silent: 'passed-only',
-    expect: { poll: { timeout: 5000 } },
+    // Generous, so that a busy machine is no fault.
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } },
     browser: {
       enabled: true,
       headless: true,

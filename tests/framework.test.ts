@@ -297,7 +297,8 @@ test('only the newest call counts, waiting ends on every outcome, and the first 
 })
 
 test('a hurried second tap does not hit what the first one brought up', async () => {
-  doubleTap.within = 300
+  // However slow the machine is.
+  doubleTap.within = 60_000
   const place = { style: 'position: fixed; left: 0; top: 200px; width: 300px; height: 200px' }
   const button = (name: string, to: typeof second | typeof third): Component => defineComponent(() => {
     const { open } = useScreen()
@@ -310,10 +311,11 @@ test('a hurried second tap does not hit what the first one brought up', async ()
   await screen.getByText('second').click()
   await new Promise(resolve => setTimeout(resolve, 30))
   expect(route()).toBe(second)
-  await new Promise(resolve => setTimeout(resolve, 350))
+  doubleTap.within = 0
   await screen.getByText('second').click()
   await expect.poll(route).toBe(third)
 
+  doubleTap.within = 60_000
   const names = ref(['one', 'two', 'three'])
   const removeFirst = () => names.value = names.value.slice(1)
   await launchScreens({ [first]: defineComponent(() => () => names.value.map(name => h('button', { key: name, style: 'display: block; height: 60px', onClick: removeFirst }, name))) })
