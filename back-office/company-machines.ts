@@ -2,7 +2,7 @@ import type { CompanyMachineRecord } from './data/company-machines'
 import type { Call } from './operation'
 import type { CompanyMachine, InventoryQuery } from '@/records/company-machines'
 import dayjs from 'dayjs'
-import { sameId } from '@/utils/common/ids'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { MachineStatusFilter } from '@/utils/common/machine-status'
 import { sum } from './amounts'
 import { statusName } from './data/company-machines'
@@ -48,8 +48,8 @@ export function companyStock(call: Colleague, asked: InventoryQuery) {
       && (query.paymentStatus === undefined || (machine.paymentStatus === '0') === sameId(query.paymentStatus, 0))
       && is(query.smallStoreStatus, machine.publishPlatforms.includes('小店') ? 2 : 1)
       && (productIdList.concat(brandIdList).length === 0
-        || productIdList.some(id => sameId(id, machine.productId))
-        || brandIdList.some(id => sameId(id, machine.brandId)))
+        || holdsId(productIdList, machine.productId)
+        || holdsId(brandIdList, machine.brandId))
       && onDays(query.purchaseBeginTime, query.purchaseEndTime, machine.purchaseTime)
       && [machine.imeiNoFirst, machine.machineNo, machine.purchaseMachineNo].some(number => number.includes(text)))
     .toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))

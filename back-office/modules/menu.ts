@@ -1,9 +1,8 @@
-import type { Call, Operations } from '../operation'
+import type { Colleague } from '../company-machines'
+import type { Operations } from '../operation'
 import type { MenuEntry } from '@/records/session'
 import { sameId } from '@/utils/common/ids'
 import { ok } from '../reply'
-
-type Colleague = Call<'company'>
 
 /** The groups of the user's home from which often-used functions are chosen. */
 function choices({ all, user }: Colleague) {

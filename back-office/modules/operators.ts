@@ -5,7 +5,7 @@ import type { Reply } from '../reply'
 import type { FunctionPurviewNode, FunctionPurviewSet, SubUser, SubUserForm } from '@/records/operators'
 import type { Id } from '@/records/reply'
 import type { ClerkPermissionFlags, StoreUserInfo } from '@/records/session'
-import { sameId } from '@/utils/common/ids'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { mobilePattern } from '@/utils/common/patterns'
 import { storeFunctions } from '../data/operators'
 import { refuseOthersThanAdministrator } from '../machines'
@@ -20,7 +20,7 @@ const toNode = ({ id, name, needs, parts }: StoreFunction): FunctionPurviewNode 
 })
 
 const keysOf = (functions: StoreFunction[], selected: Id[]): string[] => functions.flatMap(({ id, key, parts }) =>
-  parts ? keysOf(parts, selected) : key && selected.some(other => sameId(other, id)) ? [key] : [])
+  parts ? keysOf(parts, selected) : key && holdsId(selected, id) ? [key] : [])
 
 /** Whom the administrator may change: everybody else of the store. */
 function operatorOf(call: Clerk, userId: Id) {

@@ -1,16 +1,16 @@
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import { sameId } from '@/utils/common/ids'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { refuseOthersThanAdministrator } from '../machines'
 import { ok, refuse } from '../reply'
 
 /** Where the user works. */
-export const shopsOf = ({ own, user }: Clerk) => own.shops.filter(({ id }) => user.shopId.some(mine => sameId(mine, id)))
+export const shopsOf = ({ own, user }: Clerk) => own.shops.filter(({ id }) => holdsId(user.shopId, id))
 
 export const store: Operations<'store'> = {
   'GET /system/shop/getList': ({ own }) => ok(own.shops.rows),
   'GET /system/shop/getUserShopList': ({ own, user }) =>
-    ok(own.shops.rows.map(shop => ({ ...shop, ownerShop: user.shopId.some(id => sameId(id, shop.id)) }))),
+    ok(own.shops.rows.map(shop => ({ ...shop, ownerShop: holdsId(user.shopId, shop.id) }))),
   'GET /system/shop/getUserShops': call => ok(shopsOf(call).map((shop, at) => ({ ...shop, isDefault: at === 0 }))),
   'POST /system/shop/insertOrUpdate': (call) => {
     refuseOthersThanAdministrator(call)

@@ -63,6 +63,7 @@ declare module 'vue' {
     ReportPicture: typeof import('./../components/zv-store-quality-result/ReportPicture.vue')['default']
     RetryButton: typeof import('./../components/RetryButton.vue')['default']
     RowButton: typeof import('./../components/RowButton.vue')['default']
+    SaveButtons: typeof import('./../components/SaveButtons.vue')['default']
     ScreenHost: typeof import('./../framework/components/ScreenHost.vue')['default']
     ScreenPopup: typeof import('./../framework/components/ScreenPopup.vue')['default']
     SearchField: typeof import('./../components/SearchField.vue')['default']

@@ -1,6 +1,6 @@
 import type { InjectionKey } from 'vue'
 import type { Id } from '@/records/reply'
-import { sameId } from '@/utils/common/ids'
+import { holdsId } from '@/utils/common/ids'
 
 /** A node as it is handed in. With `children`, even with none, it is a parent. */
 export interface TreeData {
@@ -59,8 +59,6 @@ export interface SharedTree {
 
 export const treeKey: InjectionKey<SharedTree> = Symbol('tree')
 
-export const holds = (ids: readonly Id[], id: Id) => ids.some(other => sameId(other, id))
-
 /** Each id once, where it stands first. */
 export function union(...lists: (readonly Id[])[]): Id[] {
   const known = new Set<string>()
@@ -97,7 +95,7 @@ export const flatten = (nodes: readonly TreeNode[]) => nodes.flatMap(node => [no
 
 /** The ids of these nodes that are among the given ones. */
 export const idsAmong = (nodes: readonly TreeNode[], ids: readonly Id[]) =>
-  nodes.map(({ id }) => id).filter(id => holds(ids, id))
+  nodes.map(({ id }) => id).filter(id => holdsId(ids, id))
 
 /** The leaves that a node stands for: those under a parent, or itself. */
 export const leavesOf = (node: TreeNode) =>
@@ -105,7 +103,7 @@ export const leavesOf = (node: TreeNode) =>
 
 /** The selection that a list of ids means: a parent's id stands for all leaves under it. */
 export function leavesAmong(nodes: readonly TreeNode[], ids: readonly Id[]) {
-  const whole = nodes.filter(({ id, children }) => children && holds(ids, id))
+  const whole = nodes.filter(({ id, children }) => children && holdsId(ids, id))
   return union(without(ids, whole.map(({ id }) => id)), whole.flatMap(leavesOf))
 }
 
@@ -139,7 +137,7 @@ export function countTicked({ below }: TreeNode, ticked: readonly Id[]) {
 }
 
 export const isLocked = ({ disableParentId }: TreeNode, selected: readonly Id[]) =>
-  isSet(disableParentId) && !holds(selected, disableParentId)
+  isSet(disableParentId) && !holdsId(selected, disableParentId)
 
 /** The selected leaves after the user has ticked or unticked a node. What depends on an unticked leaf goes with it. */
 export function afterTick(

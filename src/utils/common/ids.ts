@@ -5,6 +5,8 @@ export function sameId(one: Id | null | undefined, other: Id | null | undefined)
   return String(one ?? '') !== '' && String(one) === String(other)
 }
 
+export const holdsId = (ids: readonly Id[], id: Id | null | undefined) => ids.some(other => sameId(other, id))
+
 /** The list with the value at its end, or without it where it was there. */
 export const toggled = <Value extends Id>(list: readonly Value[], value: Value): Value[] =>
-  list.some(other => sameId(other, value)) ? list.filter(other => !sameId(other, value)) : [...list, value]
+  holdsId(list, value) ? list.filter(other => !sameId(other, value)) : [...list, value]

@@ -16,6 +16,10 @@ export interface Option {
 
 export const anyOption: Option = { id: '', name: '全部' }
 
+/** Where nothing is chosen, the first row stands for it. */
+export const isChosen = (chosen: unknown, { id }: Option, place: number) =>
+  chosen === undefined || chosen === '' ? place === 0 : String(chosen) === String(id)
+
 /** Nobody can choose what has no name. */
 const toOptions = <Row extends object>(rows: Row[] | null, idField: keyof Row, nameField: keyof Row): Option[] =>
   (rows ?? []).filter(row => row[nameField]).map(row => ({ id: row[idField] as Id, name: row[nameField] as string }))
