@@ -77,11 +77,23 @@ async function settle(operation: () => Reply | Promise<Reply>) {
   }
 }
 
-export function createBackOffice(): BackOffice {
-  const tables: { store: StoreTables, company: CompanyTables } = {
-    store: merge(partsOf(samples, 'store').map(create => create())),
-    company: merge(partsOf(samples, 'company').map(create => create())),
+const namesOf = new Map<() => object, string[]>()
+
+/** A file's samples are made when one of its tables is first asked for. */
+function tablesOf(edition: Edition): any {
+  const tables = {}
+  for (const create of partsOf(samples, edition)) {
+    let made: any
+    if (!namesOf.has(create))
+      namesOf.set(create, Object.keys(made = create()))
+    for (const name of namesOf.get(create)!)
+      Object.defineProperty(tables, name, { enumerable: true, get: () => (made ??= create())[name] })
   }
+  return tables
+}
+
+export function createBackOffice(): BackOffice {
+  const tables: { store: StoreTables, company: CompanyTables } = { store: tablesOf('store'), company: tablesOf('company') }
   const requests: Asked[] = []
   const departures: Departure[] = []
   const answers = new Map<string, Answer>()
@@ -104,7 +116,7 @@ export function createBackOffice(): BackOffice {
       },
       get own() {
         const { tenantId } = this.user
-        return Object.fromEntries(Object.entries(tables[edition]).map(([name, table]) => [name, table.of(tenantId)])) as any
+        return new Proxy({}, { get: (_, name: string) => (tables[edition] as any)[name].of(tenantId) }) as any
       },
       signIn(userId) {
         const started = crypto.randomUUID()

@@ -1,7 +1,7 @@
 import type { Reply } from './reply'
 import type { CompanyTables, StoreTables } from './table'
+import type { CompanyUserInfo, StoreUserInfo } from '@/records/account'
 import type { Id } from '@/records/reply'
-import type { CompanyUserInfo, StoreUserInfo } from '@/records/session'
 
 interface Editions {
   store: { tables: StoreTables, user: StoreUserInfo }

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { parseAddress } from '@/features/address/parse-address'
-import { storeRegions } from '@/features/address/regions'
+import { parseAddress } from '@/features/addresses/parse-address'
+import { storeRegions } from '@/features/addresses/regions'
 import { readClipboard } from '@/platform/clipboard'
 import { launch, screen } from './launch'
 

@@ -6,7 +6,7 @@ import { emit, modal, open, passes, readAddress, relaunch, useAppEvent, useBusy,
 import ScreenPopup from '@/framework/components/ScreenPopup.vue'
 import TitleBar from '@/framework/components/TitleBar.vue'
 import { doubleTap } from '@/framework/double-tap'
-import { living, topScreen, userBack } from '@/framework/stack'
+import { living, open as openWith, topScreen, userBack } from '@/framework/stack'
 import { launchScreens, screen } from './launch'
 
 declare module '@/framework/events' {
@@ -26,7 +26,7 @@ const home = '/pages/mall/index/index'
 const stock = '/pages/library/index/index'
 
 /** A screen with a name and buttons. */
-const view = (name: string, setup: (own: ReturnType<typeof useScreen>) => Record<string, () => unknown> | void): Component =>
+const view = (name: string, setup: (own: ReturnType<typeof useScreen<never>>) => Record<string, () => unknown> | void): Component =>
   defineComponent(() => {
     const buttons = setup(useScreen()) ?? {}
     return () => [h('p', name), ...Object.entries(buttons).map(([text, onClick]) => h('button', { onClick }, text))]
@@ -64,8 +64,8 @@ test('the opened screen reads texts and copies, and a screen that is not in the 
   let query = {}
   const machine = { imei: '35%20&=', color: undefined, tags: ['新'] }
   await launchScreens({
-    [first]: view('first', ({ open, openAddress }) => ({
-      go: () => open(second, { id: 7, isNew: false, name: '100% & more', none: null, absent: undefined, machine }),
+    [first]: view('first', ({ openAddress }) => ({
+      go: () => openWith(second, { id: 7, isNew: false, name: '100% & more', none: null, absent: undefined, machine }),
       data: () => openAddress(`${second}?name=${encodeURIComponent('iPhone 13 & 14')}&type=`),
     })),
     [second]: view('second', (own) => {

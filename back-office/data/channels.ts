@@ -1,6 +1,5 @@
 import type { CompanyTables, StoreTables } from '../table'
-import type { StoreChannel } from '@/records/channels'
-import type { BusinessType, CompanyChannel } from '@/records/company-channels'
+import type { BusinessType, CompanyChannel, StoreChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
 import { table } from '../table'
 

@@ -1,5 +1,5 @@
-import { drawPicture, loadPicture } from '@/features/poster/picture'
 import { svgAddress } from '@/utils/common/addresses'
+import { drawPicture, loadPicture } from '@/utils/common/drawing'
 
 /** A pixel for each unit of the drawing. */
 export async function toPng(svg: string): Promise<string> {

@@ -4,8 +4,8 @@ import { computed, onScopeDispose, ref } from 'vue'
 import { useScreen } from '@/framework'
 
 interface PagedListOptions<Row> {
-  /** Tells the rows apart. */
-  key?: keyof Row & string
+  /** Tells the rows apart: a field, or what is made of several. */
+  key?: keyof Row & string | ((row: Row) => PropertyKey)
   pageSize?: number
   /** Asks for the first page by itself. Off for lists that load in `onShow`. */
   immediate?: boolean
@@ -45,6 +45,14 @@ export function usePagedList<Row extends object, Query extends object>(
   let again = () => Promise.resolve()
   onScopeDispose(() => newest = Number.NaN)
 
+  function keyOf(row: Row) {
+    const found = typeof key === 'function' ? key(row) : row[key] as PropertyKey | null | undefined
+    // Without one, every row after the first page would pass for known.
+    if (found === undefined || found === null)
+      throw new Error(`A row without its key, ${key}`)
+    return found
+  }
+
   const rows = computed(() => whole ? fetched.value.slice(0, pages.value * pageSize) : fetched.value)
   const hasMore = computed(() => pages.value * pageSize < total.value)
 
@@ -52,8 +60,8 @@ export function usePagedList<Row extends object, Query extends object>(
     whole = !('rows' in reply)
     const received = ('rows' in reply ? reply.rows : reply.data) ?? []
     const earlier = first === 1 ? [] : fetched.value
-    const known = new Set(earlier.map(row => row[key]))
-    fetched.value = earlier.concat(received.filter(row => !known.has(row[key])))
+    const known = new Set(earlier.map(keyOf))
+    fetched.value = earlier.concat(received.filter(row => !known.has(keyOf(row))))
     total.value = 'rows' in reply ? reply.total : received.length
     pages.value = first - 1 + count
     answered = JSON.stringify(asked)
@@ -112,7 +120,7 @@ export function usePagedList<Row extends object, Query extends object>(
     get outdated() { return outdated.value },
     /** What shows is an answer: without rows, there are none. It stands until the next answer comes. */
     get settled() { return !failed.value && pages.value > 0 },
-    keyOf: (row: Row) => row[key] as PropertyKey,
+    keyOf,
 
     async loadNext() {
       if (loading.value || !hasMore.value)

@@ -1,7 +1,8 @@
-import type { Route } from '@/framework'
+import type { PlainRoute, Twin, TwinPath } from '@/framework'
 import type { RequestClient } from '@/service/client'
-import { companyRequest } from '@/service/company-request/client'
-import { storeRequest } from '@/service/store-request/client'
+import type { sharedOperations } from '@/service/operations'
+import { CompanyApi, companyRequest } from '@/service/company-request'
+import { StoreApi, storeRequest } from '@/service/store-request'
 import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/user-info'
 
@@ -9,6 +10,10 @@ import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/
 export interface Edition {
   name: 'store' | 'company'
   request: RequestClient
+  /** What both back offices offer. */
+  api: ReturnType<typeof sharedOperations>
+  /** `open(edition.screen('xianyu/goods-order/detail'), { id })` */
+  screen: <Path extends TwinPath>(path: Path) => Twin<Path>
   auth: typeof useStoreAuthStore | typeof useCompanyAuthStore
   user: () => { userName?: string, avatar?: string }
   /** Of spinners and ticks. */
@@ -19,12 +24,14 @@ export interface Edition {
   bar: { background: string, text: 'black' | 'white' }
   /** The class of main buttons. */
   button: string
-  myScreen: Route
+  myScreen: PlainRoute
 }
 
 export const storeEdition: Edition = {
   name: 'store',
   request: storeRequest,
+  api: StoreApi,
+  screen: path => `/pages-store/${path}`,
   auth: useStoreAuthStore,
   user: () => useStoreUserInfoStore().userInfo,
   color: '#FDD345',
@@ -37,6 +44,8 @@ export const storeEdition: Edition = {
 export const companyEdition: Edition = {
   name: 'company',
   request: companyRequest,
+  api: CompanyApi,
+  screen: path => `/pages-company/${path}`,
   auth: useCompanyAuthStore,
   user: () => useCompanyUserInfoStore().userInfo,
   color: '#116CCA',

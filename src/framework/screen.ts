@@ -1,5 +1,5 @@
 import type { ChannelEnd } from './channel'
-import type { Route } from './routes'
+import type { QueryOf, Route, Way, With } from './routes'
 import type { BarButton } from './routes/record'
 import type { BackBy, HookName, OpenOptions, Screen } from './stack'
 import { inject, onScopeDispose, watch } from 'vue'
@@ -15,8 +15,7 @@ import * as stack from './stack'
  */
 export interface ScreenMethods {}
 
-type Address = Route | [route: Route, query: object]
-const routeAndQuery = (address: Address): [Route, object?] => typeof address === 'string' ? [address] : address
+const routeAndQuery = (way: Way): [Route, object?] => typeof way === 'string' ? [way] : way
 
 export interface LeaveOptions {
   /** Shown at once. */
@@ -27,8 +26,8 @@ export interface LeaveOptions {
   toastAfter?: string
   /** Where to; one screen back unless given. */
   back?: number
-  redirect?: Address
-  relaunch?: Address
+  redirect?: Way
+  relaunch?: Way
   switchTab?: Route
   /** The last step on this screen, the first on the next one. */
   before?: () => unknown
@@ -54,7 +53,7 @@ async function goOn({ redirect, relaunch, switchTab, back }: LeaveOptions) {
 }
 
 /** Numbers and flags arrive as text. */
-type Received<Value> = Value extends number | boolean ? string : Value
+type Received<Query> = { [Name in keyof Query]: Query[Name] extends infer Value ? Value extends number | boolean ? string : Value : never }
 
 function useOwnScreen(): Screen {
   const screen = inject(stack.screenKey, undefined)
@@ -63,11 +62,15 @@ function useOwnScreen(): Screen {
   return screen
 }
 
+/** The ways for whoever has no screen of its own. */
+export const open = stack.open as <To extends Route>(route: To, ...more: With<To, [options?: OpenOptions]>) => Promise<ChannelEnd>
+export const relaunch = stack.relaunch as <To extends Route>(route: To, ...more: With<To>) => Promise<void>
+
 /**
- * The calling component's own screen: what it was given, its lifecycle, and the ways to other screens.
+ * The calling component's own screen, `useScreen<'/pages-…/detail'>()`: what it was given, its lifecycle, and the ways to other screens.
  * These ways work only while the screen is on top, so that a late reply can't move a user who has left.
  */
-export function useScreen<Query extends object = Record<never, never>>() {
+export function useScreen<Own extends Route = never>() {
   const screen = useOwnScreen()
   const beneath = stack.screenBelow(screen)
 
@@ -83,18 +86,21 @@ export function useScreen<Query extends object = Record<never, never>>() {
     })
   }
 
-  async function open(route: Route, query?: object, options?: OpenOptions): Promise<ChannelEnd> {
-    return mayGo() ? stack.open(route, query, options) : createChannel()[0]
+  async function open<To extends Route>(route: To, ...[query, options]: With<To, [options?: OpenOptions]>): Promise<ChannelEnd> {
+    return mayGo() ? stack.open(route, query as object, options) : createChannel()[0]
   }
 
-  async function redirect(route: Route, query?: object) {
+  /** For ways that stand in a list. */
+  const follow = async (way: Way) => void (mayGo() && await stack.open(...routeAndQuery(way)))
+
+  async function redirect<To extends Route>(route: To, ...[query]: With<To>) {
     if (mayGo())
-      await stack.redirect(route, query)
+      await stack.redirect(route, query as object)
   }
 
-  async function relaunch(route: Route, query?: object) {
+  async function relaunch<To extends Route>(route: To, ...[query]: With<To>) {
     if (mayGo())
-      await stack.relaunch(route, query)
+      await stack.relaunch(route, query as object)
   }
 
   async function switchTab(route: Route) {
@@ -159,7 +165,7 @@ export function useScreen<Query extends object = Record<never, never>>() {
 
   return {
     route: screen.route,
-    query: screen.query as { readonly [Name in keyof Query]?: Received<Query[Name]> },
+    query: screen.query as Readonly<Partial<Received<QueryOf<Own>>>>,
     /** The route of the screen beneath. */
     get below() {
       return stack.screenBelow(screen)?.route
@@ -182,6 +188,7 @@ export function useScreen<Query extends object = Record<never, never>>() {
     },
 
     open,
+    follow,
     redirect,
     relaunch,
     switchTab,

@@ -46,8 +46,10 @@ export interface Screen {
   gone: boolean
   /** Set while the screen still shows its last toast: leaves at once. */
   leaveNow?: Hook
-  /** Slides in over the one beneath. */
-  rising: boolean
+  /** How it slides in over the one beneath. */
+  entering?: 'up' | 'left'
+  /** A back has closed it. */
+  closedByBack?: boolean
   /** Where the bar and, above all else on the screen, its popups are put. */
   readonly barPlace: HTMLElement
   readonly popupPlace: HTMLElement
@@ -85,7 +87,7 @@ let lastId = 0
 
 export const topScreen = () => stack.at(-1)
 export const screenBelow = (screen: Screen) => stack[stack.indexOf(screen) - 1] as Screen | undefined
-export const isVisible = (screen: Screen) => screen === topScreen() || (!!topScreen()?.rising && screen === stack.at(-2))
+export const isVisible = (screen: Screen) => screen === topScreen() || (!!topScreen()?.entering && screen === stack.at(-2))
 
 /** Begins with an empty stack. */
 export function startStack(given: FrameworkSettings) {
@@ -148,11 +150,14 @@ export async function loadScreen(route: Route): Promise<Component> {
   return component
 }
 
-async function build(route: Route, query: object = {}, options: OpenOptions = {}): Promise<[Screen, ChannelEnd]> {
+/** White on white couldn't be read. */
+export const barColour = (text: Bar['text']) => text === 'white' ? 'var(--color-accent)' : '#FFFFFF'
+
+async function build(route: Route, query: object = {}): Promise<[Screen, ChannelEnd]> {
   const record = await findRoute(route)
   const component = await loadScreen(route)
   const [opened, opener] = createChannel()
-  const { title = '', background = '#FFFFFF', text = 'black', buttons = [], search } = record
+  const { title = '', text = 'black', background = barColour(text), buttons = [], search } = record
   const screen: Screen = shallowReactive({
     id: ++lastId,
     route,
@@ -167,7 +172,6 @@ async function build(route: Route, query: object = {}, options: OpenOptions = {}
     loaded: false,
     shown: false,
     gone: false,
-    rising: options.rise ?? false,
     barPlace: document.createElement('header'),
     popupPlace: document.createElement('div'),
     scrollTop: 0,
@@ -220,8 +224,9 @@ function refuseTab(screen: Screen) {
 /** Resolves with the line to the opened screen once its load handlers have been called. */
 export function open(route: Route, query?: object, options?: OpenOptions): Promise<ChannelEnd> {
   return inTurn(async () => {
-    const [screen, opened] = await build(route, query, options)
+    const [screen, opened] = await build(route, query)
     refuseTab(screen)
+    screen.entering = options?.rise ? 'up' : 'left'
     hide(topScreen())
     stack.push(screen)
     await enter(screen)
@@ -277,6 +282,8 @@ export function switchTab(route: Route): Promise<void> {
  */
 export function back(count = 1) {
   const closed = stack.splice(Math.max(1, stack.length - count))
+  if (closed.length)
+    closed.at(-1)!.closedByBack = true
   close(closed)
   show(topScreen())
 }

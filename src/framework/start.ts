@@ -10,6 +10,8 @@ import { startStack } from './stack'
 export function startFrame(element: Element, settings: FrameworkSettings, plugin: Plugin) {
   const app = createApp(AppFrame).use(plugin)
   app.config.errorHandler = fail
+  // Only while developing: a component that is misspelled, a property that is missing.
+  app.config.warnHandler = message => fail(new Error(message))
   resetFeedback()
   startStack(settings)
   const stopForgiving = forgiveReported()

@@ -1,4 +1,4 @@
-import type { Accessory } from './accessory'
+import type { Accessory } from './accessories'
 import type { Amount } from './money'
 import type { StoreMachine } from './stock'
 

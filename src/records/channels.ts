@@ -33,3 +33,64 @@ export interface ChannelBookQuery extends PageQuery {
   /** 1 lists members too. */
   vipFlag?: 0 | 1
 }
+
+/** 1 suppliers, 2 customers. */
+export type BusinessType = 1 | 2
+
+export interface CompanyChannel {
+  channelId: Id
+  channelName: string
+  businessType: BusinessType
+  /** How purchases and sales begin: "-1" open, "0" settled, "1" owed. */
+  collectionType: string
+  /** The account that the money usually goes through. */
+  bankAccountId: Id
+}
+
+export interface CompanyChannelQuery extends Partial<PageQuery> {
+  businessType: BusinessType
+  plat?: number
+}
+
+/** An address of a customer. */
+export interface ChannelAddress {
+  addressId: Id
+  channelId?: Id
+  channelName?: string
+  contactName: string
+  contactPhontNumber: string
+  provinceCode: string
+  provinceName: string
+  cityCode: string
+  cityName: string
+  townCode: string
+  townName: string
+  detailedAddress: string
+  fullAddress: string
+  /** 1: the customer's default address. */
+  defaultFlag: number
+  /** 1: the company's default receiver. */
+  tenantDefaultFlag: number
+}
+
+/** The address's id is called `id` here; without one it becomes a new address. */
+export interface ChannelAddressForm extends Omit<ChannelAddress, 'addressId' | 'fullAddress' | 'defaultFlag'> {
+  id?: Id
+  /** The codes of province, city and district. */
+  provincial: string[]
+}
+
+export interface ChannelAddressQuery extends Partial<PageQuery> {
+  channelId?: Id
+  /** A name, a phone number or a part of the address. */
+  selectParam?: string
+  tenantDefaultFlag?: 1
+  onlySellAndSendFlag?: 1
+}
+
+/** A province, a city or a district. */
+export interface RegionNode {
+  code: string
+  fullname: string
+  children?: RegionNode[]
+}

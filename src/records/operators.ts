@@ -1,5 +1,5 @@
+import type { ClerkPermissionFlags } from './account'
 import type { Id } from './reply'
-import type { ClerkPermissionFlags } from './session'
 
 /** An employee's account in a store, as it is saved. */
 export interface SubUserForm extends ClerkPermissionFlags {

@@ -1,5 +1,5 @@
 import type { Sample } from '.'
-import { company } from '#back-office/data/company-machines'
+import { company } from '#back-office/data/company-stock'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 
 const { machines } = company()

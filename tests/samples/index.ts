@@ -1,14 +1,14 @@
 import type { Account } from '../launch'
-import type { Route } from '@/framework'
+import type { QueryOf, Route } from '@/framework'
 
 /** How a screen is opened when all are walked through and when pictures are taken. One row a mode. */
-export interface Sample {
-  route: Route
+export type Sample = { [To in Route]: {
+  route: To
   as?: Account
-  query?: object
+  query?: Partial<QueryOf<To>>
   /** What this row shows, where a screen has several. */
   mode?: string
-}
+} }[Route]
 
 const files = import.meta.glob<{ default: Sample[] }>(['./*.ts', '!./index.ts'], { eager: true })
 

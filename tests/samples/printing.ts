@@ -1,6 +1,6 @@
 import type { Sample } from '.'
 
-const designer = { templateName: '模板一', templateSize: '50,30', templateType: 1 }
+const designer = { templateName: '模板一', templateSize: '50,30', templateType: 1 as const }
 
 export default [
   { route: '/pages-store/printer/setting/index', as: 'administrator' },

@@ -1,5 +1,5 @@
 import type { Rule } from '@/framework'
-import type { CaptchaAnswer } from '@/records/session'
+import type { CaptchaAnswer } from '@/records/account'
 import { system } from '@/platform/device'
 
 export interface StoreRegistration extends CaptchaAnswer {

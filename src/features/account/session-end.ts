@@ -1,4 +1,4 @@
-import type { AccountInfo } from '@/records/session'
+import type { AccountInfo } from '@/records/account'
 import { promiseTimeout } from '@vueuse/core'
 import { relaunch, toast, useBusy } from '@/framework'
 import { useStoreAuthStore } from '@/store/modules/auth'

@@ -1,6 +1,6 @@
 import type { DepositPayment } from '@/records/co-selling'
-import { drawPicture, loadPicture, qrCode } from '@/features/poster/picture'
 import { svgAddress } from '@/utils/common/addresses'
+import { drawPicture, loadPicture, qrCode } from '@/utils/common/drawing'
 
 const background = svgAddress(`<svg xmlns="http://www.w3.org/2000/svg" width="630" height="942" font-family="sans-serif" text-anchor="middle">
 <defs><linearGradient id="a" x2="0.4" y2="1"><stop stop-color="#18ACEE"/><stop offset="1" stop-color="#0862BC"/></linearGradient></defs>

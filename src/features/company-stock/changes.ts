@@ -1,4 +1,4 @@
-import type { CompanyMachine } from '@/records/company-machines'
+import type { CompanyMachine } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import { useAppEvent } from '@/framework'
 import { sameId } from '@/utils/common/ids'

@@ -1,4 +1,4 @@
-import type { InventoryQuery, ModelStockRow } from '@/records/company-machines'
+import type { InventoryQuery, ModelStockRow } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 
 /** How the screen with a model's memories and colours is opened. */

@@ -1,4 +1,4 @@
-import type { CompanyChannelQuery } from '@/records/company-channels'
+import type { CompanyChannelQuery } from '@/records/channels'
 import type { ApiReply, Id } from '@/records/reply'
 import { shallowRef } from 'vue'
 import { CompanyApi } from '@/service/company-request'

@@ -1,4 +1,4 @@
-import type { CompanyChannel } from '@/records/company-channels'
+import type { CompanyChannel } from '@/records/channels'
 
 declare module '@/framework/events' {
   interface AppEvents {

@@ -1,11 +1,11 @@
 import type { PreparedMachine } from './routes'
-import type { Publishing } from '@/features/selling/publishing'
+import type { Publishing } from '@/features/publishing/publishing'
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { MediaEntry } from '@/records/media'
 import type { AttachedReport } from '@/records/quality'
 import type { InboundRequest, MachineKind, MachineModel, MachineProperties } from '@/records/stock'
 import dayjs from 'dayjs'
-import { defaultPublishing, publishRequest } from '@/features/selling/publishing'
+import { defaultPublishing, publishRequest } from '@/features/publishing/publishing'
 import { StoreApi } from '@/service/store-request'
 
 /** What a machine cost and what it shall bring, in yuan as typed. */

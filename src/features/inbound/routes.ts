@@ -23,8 +23,8 @@ export interface InboundRoute {
 export interface ModelChoiceQuery extends InboundRoute {
   /** A machine in stock that gets another model. */
   editModlID?: Id
-  /** "true": the choice goes back to the screen beneath. */
-  varidoEditModel?: string
+  /** The choice goes back to the screen beneath. */
+  varidoEditModel?: boolean
 }
 
 export interface ConfirmQuery extends InboundRoute {
@@ -40,6 +40,13 @@ export interface ChosenModel extends MachineModel {
   machineId: Id
   /** "1" used, "2" new. */
   machineType: string
+}
+
+declare module '@/framework/routes' {
+  interface ScreenQueries {
+    '/pages-store/start/manual-entry/index': ModelChoiceQuery
+    '/pages-store/start/confirm/index': ConfirmQuery
+  }
 }
 
 declare module '@/framework/screen' {

@@ -1,5 +1,5 @@
 import type { Edition } from '@/features/edition'
-import type { Route } from '@/framework'
+import type { Twin } from '@/framework'
 import type { PrintTemplate, PrintType } from '@/records/printing'
 import type { ApiReply, Id } from '@/records/reply'
 import { companyEdition, storeEdition } from '@/features/edition'
@@ -7,6 +7,10 @@ import { modal, toast, useScreen } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
+
+declare module '@/framework/routes' {
+  interface ScreenQueries extends Record<Twin<'printer/webview/index'>, LabelDesignerQuery>, Record<Twin<'printer/print/index'>, { id: Id }> {}
+}
 
 declare module '@/framework/channel' {
   interface ChannelEvents {
@@ -20,34 +24,22 @@ export interface Printing {
   edition: Edition
   /** A store has several kinds of labels, each with its own default template. */
   hasLabels: boolean
-  api: Pick<typeof StoreApi, 'deletePrintTemplate' | 'insertOrUpdatePrintTemplate' | 'listBanners'>
   getTemplates: (printType: PrintType, labelId: Id) => Promise<ApiReply<PrintTemplate[]>>
   switchTemplate: (printTemplateId: Id, labelId: Id) => Promise<unknown>
-  screens: Record<'designer' | 'print', Route>
 }
 
 export const storePrinting: Printing = {
   edition: storeEdition,
   hasLabels: true,
-  api: StoreApi,
   getTemplates: (printType, labelId) => StoreApi.getPrintTemplateList(printType, { labelId }),
   switchTemplate: StoreApi.switchTemplate,
-  screens: {
-    designer: '/pages-store/printer/webview/index',
-    print: '/pages-store/printer/print/index',
-  },
 }
 
 export const companyPrinting: Printing = {
   edition: companyEdition,
   hasLabels: false,
-  api: CompanyApi,
   getTemplates: CompanyApi.getPrintTemplateList,
   switchTemplate: CompanyApi.switchTemplate,
-  screens: {
-    designer: '/pages-company/printer/webview/index',
-    print: '/pages-company/printer/print/index',
-  },
 }
 
 /** The sizes of paper that a new template can have, in millimetres. */
@@ -75,11 +67,11 @@ export interface LabelDesignerQuery {
 }
 
 /** The ways to the designer; what was saved there is told, and then loaded. */
-export function useDesigner({ screens, hasLabels }: Printing) {
+export function useDesigner({ edition, hasLabels }: Printing) {
   const { open } = useScreen()
 
   async function design({ labelId, ...query }: LabelDesignerQuery, done: string, load: () => unknown) {
-    const designer = await open(screens.designer, hasLabels ? { ...query, labelId } : query)
+    const designer = await open(edition.screen('printer/webview/index'), hasLabels ? { ...query, labelId } : query)
     designer.on('reloadDataList', () => {
       toast(done)
       load()
@@ -102,10 +94,10 @@ export function refusesVisitor({ edition }: Printing): boolean {
 }
 
 /** Asks first; `then` runs when the template is gone. */
-export async function deleteTemplate({ api }: Printing, { printTemplateId }: PrintTemplate, then: () => unknown) {
+export async function deleteTemplate({ edition }: Printing, { printTemplateId }: PrintTemplate, then: () => unknown) {
   if (!await modal({ title: '提示', content: '确认删除当前模板？', confirmText: '确认' }))
     return
-  await api.deletePrintTemplate(printTemplateId)
+  await edition.api.deletePrintTemplate(printTemplateId)
   toast('删除成功')
   then()
 }

@@ -1,5 +1,5 @@
+import type { AccountInfo, LoginRequest } from '@/records/account'
 import type { ApiReply } from '@/records/reply'
-import type { AccountInfo, LoginRequest } from '@/records/session'
 import type { RequestClient } from '@/service/client'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'

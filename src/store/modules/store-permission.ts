@@ -1,5 +1,5 @@
+import type { TenantPurview } from '@/records/account'
 import type { ApiReply } from '@/records/reply'
-import type { TenantPurview } from '@/records/session'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storeRequest } from '@/service/store-request/client'

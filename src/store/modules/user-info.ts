@@ -1,5 +1,5 @@
+import type { CompanyInfoReply, CompanyUserInfo, MenuEntry, MenuRouter, StoreInfoReply, StoreUserInfo } from '@/records/account'
 import type { ApiReply } from '@/records/reply'
-import type { CompanyInfoReply, CompanyUserInfo, MenuEntry, MenuRouter, StoreInfoReply, StoreUserInfo } from '@/records/session'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storage } from '@/platform/storage'

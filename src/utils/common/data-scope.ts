@@ -1,4 +1,4 @@
-import type { CompanyUserInfo } from '@/records/session'
+import type { CompanyUserInfo } from '@/records/account'
 
 /** What narrows a company user to their own records; `field` carries the user's id in each query. */
 export const DataScope = {

@@ -1,5 +1,5 @@
+import type { TenantType } from '@/records/account'
 import type { Id } from '@/records/reply'
-import type { TenantType } from '@/records/session'
 import { sameId } from './ids'
 
 /**

@@ -1,7 +1,6 @@
-import type { CompanyApplication } from '@/records/company-account'
+import type { CompanyApplication, MenuEntry, MenuGroup } from '@/records/account'
 import type { StaffMember } from '@/records/operators'
 import type { ApiReply } from '@/records/reply'
-import type { MenuEntry, MenuGroup } from '@/records/session'
 import type { DictEntry, DictType } from '@/records/settings'
 import type { WorkRole } from '@/records/workbench'
 import { path } from '../../path'

@@ -1,4 +1,4 @@
-import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, RegionNode } from '@/records/company-channels'
+import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, RegionNode } from '@/records/channels'
 import type { BankAccount } from '@/records/finance'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { ParcelQuery } from '@/records/shipping'

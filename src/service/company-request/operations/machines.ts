@@ -1,4 +1,4 @@
-import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, ModelStockRow, PurchaseQuery, ReceivedQuery } from '@/records/company-machines'
+import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, ModelStockRow, PurchaseQuery, ReceivedQuery } from '@/records/company-stock'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { withId } from '@/framework'

@@ -1,4 +1,4 @@
-import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessory'
+import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessories'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { BasketSale } from '@/records/sales'
 import { path } from '../../path'

@@ -1,7 +1,7 @@
-import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/analysis'
 import type { ArrearsQuery, ArrearsRecord } from '@/records/finance'
 import type { PunchCardQuery } from '@/records/members'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 

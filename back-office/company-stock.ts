@@ -1,0 +1,62 @@
+import type { CompanyMachineRecord } from './data/company-stock'
+import type { Call } from './operation'
+import type { CompanyMachine, InventoryQuery } from '@/records/company-stock'
+import dayjs from 'dayjs'
+import { holdsId, sameId } from '@/utils/common/ids'
+import { MachineStatusFilter } from '@/utils/common/machine-status'
+import { sum } from './amounts'
+import { statusName } from './data/company-stock'
+import { among, is, onDays } from './matching'
+import { given } from './reply'
+
+/** Somebody of a company asks. */
+export type Colleague = Call<'company'>
+
+export const isInStock = ({ status }: CompanyMachineRecord) => MachineStatusFilter.some(entry => sameId(entry.status, status))
+
+/** A machine with what is computed of it. */
+export function companyMachineOf({ own }: Colleague, machine: CompanyMachineRecord): CompanyMachine & Pick<CompanyMachineRecord, 'tenantId'> {
+  const { images, report, ...fields } = machine
+  const days = dayjs().diff(machine.purchaseTime, 'day')
+  return {
+    ...fields,
+    statusName: statusName(machine.status),
+    stockAgeStr: `${days}天`,
+    purchaseDays: days,
+    anyImg: images.length > 0,
+    sellChannelName: own.channels.find({ channelId: machine.sellChannelId })?.channelName ?? '',
+    simpleDeliveryTime: machine.deliveryTime,
+    totalCost: sum([machine.purchaseAmount, machine.maintenanceCost, machine.consumptionCost, machine.sendRepairCostAmount, machine.purchaseAdjustAmount, -Number(machine.purchaseReturnAmount)]),
+    totalIncome: sum([machine.sellOrderAmount, machine.sellAdjustAmount, -Number(machine.sellFee), -Number(machine.sellReturnAmount)]),
+  }
+}
+
+/** The stock as a query narrows it, the newest first. */
+export function companyStock(call: Colleague, asked: InventoryQuery) {
+  const query = given(asked)
+  const text = query.machineNoOrImeiOrPurchaseNo ?? ''
+  const { productIdList = [], brandIdList = [] } = query
+  return call.own.machines
+    .filter(machine => isInStock(machine)
+      && is(query.status, machine.status)
+      && among(query.statusList, machine.status)
+      && is(query.purchaseChannelId ?? query.channelId, machine.purchaseChannelId)
+      && is(query.ownerId, machine.ownerId)
+      && is(query.purchaseBy, machine.purchaseBy)
+      && is(query.sellBy, machine.sellBy)
+      && is(query.sellChannelId, machine.sellChannelId)
+      && (query.paymentStatus === undefined || (machine.paymentStatus === '0') === sameId(query.paymentStatus, 0))
+      && is(query.smallStoreStatus, machine.publishPlatforms.includes('小店') ? 2 : 1)
+      && (productIdList.concat(brandIdList).length === 0
+        || holdsId(productIdList, machine.productId)
+        || holdsId(brandIdList, machine.brandId))
+      && onDays(query.purchaseBeginTime, query.purchaseEndTime, machine.purchaseTime)
+      && [machine.imeiNoFirst, machine.machineNo, machine.purchaseMachineNo].some(number => number.includes(text)))
+    .toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
+    .map(machine => companyMachineOf(call, machine))
+}
+
+/** Every change of a machine leaves its trace. */
+export function noteOperation({ own }: Colleague, { orderId, ownerId }: CompanyMachineRecord, operateType: string, remarkMsg: string) {
+  own.operations.insert({ orderId, ownerId, operateType, remarkMsg, operateTime: dayjs().format('YYYY-MM-DD HH:mm:ss') })
+}

@@ -1,0 +1,109 @@
+import type { Colleague } from '../company-stock'
+import type { Operations } from '../operation'
+import type { ModelStockRow } from '@/records/company-stock'
+import type { Id } from '@/records/reply'
+import { fenToYuan } from '@/utils/common/amounts'
+import { sameId } from '@/utils/common/ids'
+import { kept, sum } from '../amounts'
+import { companyMachineOf, companyStock, noteOperation } from '../company-stock'
+import { fill } from '../labels/fields'
+import { groups } from '../matching'
+import { ok, paged, refuse } from '../reply'
+import { defaultTemplate } from './printing'
+
+/** The stock of one model in one memory and colour, or in any. */
+function ofModel(call: Colleague, { productId, productName, memory, color, ...filter }: Record<string, any>) {
+  return companyStock(call, filter).filter(row => (productId ? sameId(row.productId, productId) : row.productName === productName)
+    && (!memory || row.pjtMemory === memory)
+    && (!color || row.pjtColor === color))
+}
+
+function byModel(rows: ReturnType<typeof companyStock>): ModelStockRow[] {
+  return groups(rows, ({ productId, productName }) => String(productId || productName), (ofOne) => {
+    const totalCount = sum(ofOne.map(({ totalCost }) => totalCost))
+    return {
+      productId: ofOne[0].productId ?? '',
+      productName: ofOne[0].productName,
+      productIdCount: ofOne.length,
+      totalCount,
+      averageUnitCost: fenToYuan(totalCount * 100 / ofOne.length, 'number'),
+    }
+  })
+}
+
+/** An IMEI that another machine of the company has can't be taken. */
+function refuseTaken({ own }: Colleague, imeiNoFirst: string, orderId: Id) {
+  if (own.machines.some(machine => machine.imeiNoFirst === imeiNoFirst && !sameId(machine.orderId, orderId)))
+    refuse('该IMEI已存在')
+}
+
+const priceNames = { wholesaleAmount: '同行价', retailAmount: '零售价' } as const
+
+export const company: Operations<'company'> = {
+  'POST /erp/purchase/appInLibraryList': call => paged(companyStock(call, call.body), call.body),
+  'POST /erp/purchase/selectCountForAppStoreCount': (call) => {
+    const costs = companyStock(call, call.body).map(({ totalCost }) => totalCost)
+    return ok({ stockTotal: costs.length, purchaseTotalAmount: sum(costs) })
+  },
+  'POST /erp/store/appStoreListCountV2': (call) => {
+    const rows = byModel(companyStock(call, call.body))
+    return paged(rows, call.query.pageNum ? call.query : { pageSize: rows.length })
+  },
+  'POST /erp/store/appStoreListByProductNameCountV2': (call) => {
+    const rows = ofModel(call, call.body)
+    const inAnyMemory = ofModel(call, { ...call.body, memory: '', color: '' })
+    return ok({
+      memory: groups(inAnyMemory, ({ pjtMemory }) => pjtMemory, (_, memory) => ({ memory })),
+      color: groups(rows, ({ pjtColor }) => pjtColor, (ofColor, color) => ({ color, productIdCount: ofColor.length })),
+    })
+  },
+  'POST /erp/store/appStoreListByProductNameV2': call => paged(ofModel(call, call.body), call.query),
+
+  'GET /erp/purchase/selectStockDetail/:orderId': call => ok(companyMachineOf(call, call.own.machines.get(call.params.orderId))),
+  'GET /erp/orderCheck/getOrderCheckDetail': ({ own, query }) => ok(own.machines.get(query.orderId).report),
+  'GET /erp/order/handleOperateDetail': ({ own, query }) => {
+    const rows = own.operations.filter({ orderId: query.orderId }).toReversed()
+    return paged(rows, { pageSize: rows.length })
+  },
+
+  'POST /erp/purchase/productInfoAlter': (call) => {
+    const { orderId, updateType, imeiNoFirst, pjtColor, pjtMemory } = call.body
+    const machine = call.own.machines.get(orderId)
+    if (updateType === 0) {
+      refuseTaken(call, imeiNoFirst, orderId)
+      noteOperation(call, machine, '修改IMEI', `IMEI由「${machine.imeiNoFirst}」改为「${imeiNoFirst}」`)
+      machine.imeiNoFirst = imeiNoFirst
+    }
+    else {
+      noteOperation(call, machine, '修改型号信息', `内存、颜色由「${machine.pjtMemory} ${machine.pjtColor}」改为「${pjtMemory} ${pjtColor}」`)
+      Object.assign(machine, { pjtColor, pjtMemory })
+    }
+    return ok()
+  },
+  'POST /erp/purchase/updatePhoneDescribe': (call) => {
+    const machine = call.own.machines.get(call.body.orderId)
+    machine.phoneDescribe = call.body.phoneDescribe
+    noteOperation(call, machine, '修改机器描述', machine.phoneDescribe)
+    return ok()
+  },
+  'POST /erp/store/updateMachinePriceV2': (call) => {
+    const machine = call.own.machines.get(call.body.orderId)
+    for (const [field, name] of Object.entries(priceNames) as [keyof typeof priceNames, string][]) {
+      const price = call.body[field]
+      // Null stands for a price that the user may not see.
+      if (price === null || String(price) === String(machine[field]))
+        continue
+      noteOperation(call, machine, '改价', `${name}由「${machine[field]}」改为「${price}」`)
+      machine[field] = kept(price)
+    }
+    return ok()
+  },
+
+  'POST /erp/print/printer': (call) => {
+    const template = defaultTemplate(call)
+    return ok((call.body.orderIds as Id[]).map((id) => {
+      const { pjtMemory, pjtColor, purchaseGoodsLevel, battery_health, ...machine } = call.own.machines.get(id)
+      return fill(template.data, { ...machine, memory: pjtMemory, color: pjtColor, fineness: purchaseGoodsLevel, batteryHealth: battery_health })
+    }))
+  },
+}

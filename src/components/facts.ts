@@ -1,0 +1,12 @@
+import type { Id } from '@/records/reply'
+
+/** One line of what is known. */
+export interface Fact {
+  label: string
+  text: Id | null | undefined
+  /** Offers to copy the text. */
+  copy?: boolean
+  /** Offers to correct it. */
+  edit?: () => void
+  hidden?: boolean
+}

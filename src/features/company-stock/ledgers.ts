@@ -1,0 +1,41 @@
+import type { TenantType } from '@/records/account'
+import type { CompanyMachine } from '@/records/company-stock'
+import type { Amount } from '@/records/money'
+import { orderStatusEnum } from '@/utils/common/machine-status'
+
+export const isSold = ({ status }: CompanyMachine) => Number(status) === orderStatusEnum.SELLED.code
+
+/** Companies without after-sales of their own. */
+export const isBasic = (tenantType?: TenantType) => tenantType === 1 || tenantType === 7
+
+export interface Ledger {
+  name: string
+  total: Amount
+  lines: { label: string, amount: Amount, hidden?: boolean }[]
+}
+
+/** What a machine has brought, once it is sold. */
+export const incomeOf = (machine: CompanyMachine, tenantType?: TenantType): Ledger => ({
+  name: '总收入',
+  total: machine.totalIncome,
+  lines: [
+    { label: '销售金额', amount: machine.sellOrderAmount },
+    { label: '销售服务费', amount: machine.sellFee, hidden: isBasic(tenantType) },
+    { label: '销售退货差额', amount: machine.sellReturnAmount },
+    { label: '其他收入', amount: machine.sellAdjustAmount },
+  ],
+})
+
+/** What a machine has cost. */
+export const costOf = (machine: CompanyMachine, tenantType?: TenantType): Ledger => ({
+  name: '总成本',
+  total: machine.totalCost,
+  lines: [
+    { label: '采购金额', amount: machine.purchaseAmount },
+    { label: '维修工费', amount: machine.maintenanceCost },
+    { label: '配件消耗费用', amount: machine.consumptionCost, hidden: isBasic(tenantType) },
+    { label: '送修工费', amount: machine.sendRepairCostAmount, hidden: isBasic(tenantType) },
+    { label: '采购退货退款', amount: machine.purchaseReturnAmount, hidden: isBasic(tenantType) },
+    { label: '其他成本', amount: machine.purchaseAdjustAmount },
+  ],
+})

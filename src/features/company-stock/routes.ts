@@ -1,0 +1,16 @@
+import type { ModelStockEntry } from './model-stock'
+import type { Id } from '@/records/reply'
+import type { MachineModel } from '@/records/stock'
+
+declare module '@/framework/routes' {
+  interface ScreenQueries {
+    '/pages-company/home/search/index': { searchValue?: string }
+    '/pages-company/library/search-imei/index': { searchVal?: string }
+    '/pages-company/publicPage/MachineDetail': { orderId: Id, type?: number }
+    '/pages-company/purchase/new-repertory/flow-record': { orderId: Id, title: string }
+    '/pages-company/purchase/new-repertory/search-color': ModelStockEntry
+    '/pages-company/purchase/manual-entry/index': { orderId: Id }
+    '/pages-company/purchase/confirm/index': { orderId: Id } & MachineModel
+    '/pages-company/cost-adjustment/adjust-list': { machineNo: string }
+  }
+}

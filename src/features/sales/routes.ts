@@ -1,0 +1,7 @@
+declare module '@/framework/routes' {
+  interface ScreenQueries {
+    '/pages-store/out-lib/out-lib-result/index': { sellParentNo: string }
+    /** 1 machines, 2 accessories. */
+    '/pages-store/statistic/outlib-list/index': { type: 1 | 2 }
+  }
+}

@@ -1,0 +1,9 @@
+import type { Id } from '@/records/reply'
+
+declare module '@/framework/routes' {
+  interface ScreenQueries {
+    '/pages-store/library/search/index': { searchValue?: string }
+    '/pages-store/library/delete-record/index': { shopId?: Id }
+    '/pages-store/library/edit-entry-lib/index': { machineId: Id }
+  }
+}
