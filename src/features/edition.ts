@@ -34,7 +34,7 @@ export const storeEdition: Edition = {
   screen: path => `/pages-store/${path}`,
   auth: useStoreAuthStore,
   user: () => useStoreUserInfoStore().userInfo,
-  color: '#FDD345',
+  color: 'var(--color-store)',
   textColor: '#D98200',
   bar: { background: '#FFFFFF', text: 'black' },
   button: 'bg-store-button text-black',

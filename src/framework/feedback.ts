@@ -13,8 +13,8 @@ export interface ModalOptions {
   confirmText?: string
   /** Empty for a modal that only informs. */
   cancelText?: string
-  /** Of the confirm button. */
-  color?: string
+  /** What is confirmed can't be taken back: the button is red. */
+  danger?: boolean
 }
 
 /** Work on one thing after another. Whoever does it counts `at`, and begins nothing more once it is `stopped`. */

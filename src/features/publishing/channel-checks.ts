@@ -13,7 +13,7 @@ export function useChannelCheck() {
   const { open } = useScreen()
 
   async function offerToOpen(question: ModalOptions, tabIndex?: number) {
-    if (await modal({ confirmText: '去开通', color: '#FDD345', ...question }))
+    if (await modal({ confirmText: '去开通', ...question }))
       open('/pages-store/tongshou/index/index', { tabIndex })
   }
 
