@@ -1,16 +1,14 @@
 import type { Ref } from 'vue'
 import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { useScreen } from '@/framework'
 
 interface PagedListOptions<Row> {
   /** Tells the rows apart: a field, or what is made of several. */
   key?: keyof Row & string | ((row: Row) => PropertyKey)
   pageSize?: number
-  /** Asks for the first page by itself. Off for lists that load in `onShow`. */
-  immediate?: boolean
-  /** Pulling the screen down reloads. Off for lists in drawers. */
-  pullDown?: boolean
+  /** When it asks by itself: at each show of the screen unless said otherwise, once, or never. */
+  loads?: 'shown' | 'once' | 'asked'
   /**
    * Until page 1 is there, an empty list shows what came last time to the same query. Kept in memory
    * under this name, for rows that are the same to every user.
@@ -18,19 +16,24 @@ interface PagedListOptions<Row> {
   remember?: string
 }
 
+/** A page of them, or all at once. */
+type Rows<Row> = PagedReply<Row> | ApiReply<Row[] | null>
+
 const lastReplies = new Map<string, unknown>()
 
 /**
  * A list that grows page by page: `usePagedList(StoreApi.getListBySort, () => ({ keywords: text.value }))`.
+ * Whoever comes back to the screen finds the rows loaded so far brought up to date.
  * The query is read when page 1 is asked for, and the pages after it keep to it.
  * A back office that answers with all rows at once is asked once, and the list shows them page by page.
  */
-export function usePagedList<Row extends object, Query extends object>(
-  load: (query: Query & PageQuery) => Promise<PagedReply<Row> | ApiReply<Row[] | null>>,
+export function usePagedList<Row extends object, Query extends object, Reply = unknown>(
+  load: (query: Query & PageQuery) => Promise<Reply & Rows<Row>>,
   query: () => Query = () => ({}) as Query,
-  { key = 'id' as keyof Row & string, pageSize = 10, immediate = true, pullDown = true, remember }: PagedListOptions<Row> = {},
+  { key = 'id' as keyof Row & string, pageSize = 10, loads = 'shown', remember }: PagedListOptions<Row> = {},
 ) {
   const fetched = ref([]) as Ref<Row[]>
+  const newestReply = shallowRef<Reply>()
   const total = ref(0)
   /** How many pages show. */
   const pages = ref(0)
@@ -56,7 +59,8 @@ export function usePagedList<Row extends object, Query extends object>(
   const rows = computed(() => whole ? fetched.value.slice(0, pages.value * pageSize) : fetched.value)
   const hasMore = computed(() => pages.value * pageSize < total.value)
 
-  function take(reply: Awaited<ReturnType<typeof load>>, first: number, count: number) {
+  function take(reply: Reply & Rows<Row>, first: number, count: number) {
+    newestReply.value = reply
     whole = !('rows' in reply)
     const received = ('rows' in reply ? reply.rows : reply.data) ?? []
     const earlier = first === 1 ? [] : fetched.value
@@ -88,6 +92,7 @@ export function usePagedList<Row extends object, Query extends object>(
         // Rows that answer another question would pass for the answer to this one.
         if (answered !== JSON.stringify(asked)) {
           fetched.value = []
+          newestReply.value = undefined
           total.value = pages.value = 0
           outdated.value = false
         }
@@ -106,13 +111,15 @@ export function usePagedList<Row extends object, Query extends object>(
     outdated.value = fetched.value.length > 0 && answered !== JSON.stringify(asked)
     const last = lastReplies.get(remember + JSON.stringify(asked))
     if (last && !fetched.value.length)
-      take(last as Awaited<ReturnType<typeof load>>, 1, 1)
+      take(last as Reply & Rows<Row>, 1, 1)
     return ask(1, count)
   }
 
   const list = {
     get rows() { return rows.value },
     get total() { return total.value },
+    /** What came with the rows, totals for one; undefined until it is known. */
+    get reply() { return outdated.value ? undefined : newestReply.value },
     get loading() { return loading.value },
     get failed() { return failed.value },
     get hasMore() { return hasMore.value },
@@ -146,17 +153,18 @@ export function usePagedList<Row extends object, Query extends object>(
     clear() {
       newest++
       fetched.value = []
+      newestReply.value = undefined
       total.value = 0
       pages.value = 1
       loading.value = failed.value = outdated.value = false
     },
   }
 
-  if (immediate)
+  if (loads === 'shown')
+    useScreen().onEachShow(list.refresh)
+  else if (loads === 'once')
     list.reload()
-  if (pullDown)
-    useScreen().onPullDown(() => list.reload())
   return list
 }
 
-export type PagedList<Row extends object> = ReturnType<typeof usePagedList<Row, object>>
+export type PagedList<Row extends object> = ReturnType<typeof usePagedList<Row, object, unknown>>

@@ -1,31 +1,49 @@
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, shallowRef } from 'vue'
-import { useBusy, useLatest, useScreen, withId } from '@/framework'
+import { Reported, useBusy, useLatest, useScreen, withId } from '@/framework'
 
-/** The one record that a screen is about: loaded at each show, and kept while it is loaded anew. */
-export function useRecord<Row>(id: Id | undefined, load: (id: Id) => Promise<ApiReply<Row>>) {
+interface RecordOptions<Row> {
+  /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
+  fill?: (record: Row) => unknown
+  /** That there is none is an answer, too: `record` is null then. Otherwise it counts as a failed load. */
+  optional?: boolean
+}
+
+/**
+ * The one record that a screen is about: `useRecord(query.orderId, CompanyApi.selectStockDetail)`, shown by `<RecordView>`.
+ * Loaded at each show, and kept while it is loaded anew. Without its id the user is told, and the screen goes back.
+ */
+export function useRecord<Row>(id: Id | undefined, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional }: RecordOptions<NonNullable<Row>> = {}) {
   const record = shallowRef<Row>()
   const failed = ref(false)
   const newest = useLatest()
   const { loading, busy } = useBusy()
 
   async function refresh() {
+    if (fill && record.value)
+      return
     failed.value = false
     try {
       const { data } = await busy(() => newest(() => withId(id, () => load(id!))))
-      record.value = data
+      if (!data && !optional)
+        throw new Reported('No such record')
+      if (data)
+        fill?.(data)
+      record.value = data ?? null as Row
     }
     catch (error) {
       failed.value = true
       throw error
     }
   }
-  useScreen().onShow(refresh)
+  useScreen().onEachShow(refresh)
 
   return {
+    /** Undefined until it is known. */
     get record() { return record.value },
     get loading() { return loading.value },
-    get failed() { return failed.value && !record.value },
+    /** Nothing is known, and nothing on its way. */
+    get failed() { return failed.value && record.value === undefined },
     refresh,
   }
 }

@@ -171,6 +171,9 @@ export function useScreen<Own extends Route = never>() {
       return stack.screenBelow(screen)?.route
     },
     bar: screen.bar,
+    /** The colours of an edition; those of the route's own unless set. */
+    get look() { return screen.look },
+    set look(look) { screen.look = look },
     /** Events from and to the screen that opened this one. */
     opener: screen.opener,
     /** Above everything else on the screen. */
@@ -196,6 +199,13 @@ export function useScreen<Own extends Route = never>() {
     openAddress,
     leave,
 
+    /** Runs at once, and again whenever the screen comes back to light. */
+    onEachShow(hook: () => unknown) {
+      // The first show belongs to the same visit.
+      let known = !screen.loaded
+      on('show', () => known ? known = false : hook())
+      call(hook)
+    },
     onLoad: (hook: () => unknown) => on('load', hook),
     onShow: (hook: () => unknown) => on('show', hook),
     onHide: (hook: () => unknown) => on('hide', hook),

@@ -32,6 +32,8 @@ export interface Screen {
   readonly query: Record<string, unknown>
   readonly component: Component
   readonly bar: Bar
+  /** Whose colours it wears. */
+  look: 'store' | 'company'
   /** The line to the screen that opened this one. */
   readonly opener: ChannelEnd
   readonly hooks: Record<HookName, ((...args: any[]) => unknown)[]>
@@ -165,6 +167,7 @@ async function build(route: Route, query: object = {}): Promise<[Screen, Channel
     query: handOver(query),
     component,
     bar: reactive({ title, background, text, buttons, search: search && { ...search, value: '' } }),
+    look: route.includes('company') ? 'company' : 'store',
     opener,
     hooks: Object.fromEntries(hookNames.map(name => [name, []])) as unknown as Screen['hooks'],
     methods: {},

@@ -1,5 +1,3 @@
-import { sharedOperations } from '../operations'
-import { companyRequest } from './client'
 import { accountOperations } from './operations/account'
 import { catalogueOperations } from './operations/catalogue'
 import { channelOperations } from './operations/channels'
@@ -9,12 +7,13 @@ import { machineOperations } from './operations/machines'
 import { printingOperations } from './operations/printing'
 import { sellingOperations } from './operations/selling'
 import { workbenchOperations } from './operations/workbench'
+import { companyShared } from './shared'
 
 export { companyRequest, webBaseUrl } from './client'
 
 /** What screens ask of the company back office. */
 export const CompanyApi = {
-  ...sharedOperations(() => companyRequest, { catalogue: '/erp/base/product', marketplaceDictionaries: '/erp/erpZvtDict' }),
+  ...companyShared,
   ...accountOperations,
   ...catalogueOperations,
   ...channelOperations,

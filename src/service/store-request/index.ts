@@ -1,5 +1,3 @@
-import { sharedOperations } from '../operations'
-import { storeRequest } from './client'
 import { accessoryOperations } from './operations/accessories'
 import { accountOperations } from './operations/account'
 import { businessOperations } from './operations/business'
@@ -15,12 +13,13 @@ import { stockOperations } from './operations/stock'
 import { stocktakingOperations } from './operations/stocktaking'
 import { walletOperations } from './operations/wallet'
 import { xianyuOperations } from './operations/xianyu'
+import { storeShared } from './shared'
 
 export { storeRequest, webBaseUrl } from './client'
 
 /** What screens ask of the store back office. */
 export const StoreApi = {
-  ...sharedOperations(() => storeRequest, { catalogue: '/erp/common/product', marketplaceDictionaries: '/erp/dict' }),
+  ...storeShared,
   ...accessoryOperations,
   ...accountOperations,
   ...businessOperations,
