@@ -1,7 +1,7 @@
 import type { StoreChannel } from '@/records/channels'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { defineComponent, h, ref } from 'vue'
+import { defineComponent, h } from 'vue'
 import { refuse } from '#back-office/reply'
 import { useChannelChoice } from '@/features/channels/channel-choice'
 import { userBack } from '@/framework/stack'
@@ -83,11 +83,14 @@ const channel = { id: 8, channelType: 1, channelName: '张伟', phone: '13911112
 test.each([
   { book: 'purchase', title: '选择进货渠道', answer: { id: 8, channelName: '张伟' } },
   { book: 'sales', title: '选择销售渠道', answer: channel },
-] as const)('who opened the $book book hears what was picked', async ({ book, title, answer }) => {
-  const chosen = ref()
+] as const)('of two choosers on a screen, the one that opened the $book book hears what was picked', async ({ book, title, answer }) => {
+  const chosen: Record<string, unknown> = {}
   const Opener = defineComponent(() => {
-    const choose = useChannelChoice(book, picked => chosen.value = picked)
-    return () => h('button', { onClick: () => choose({ id: 8, channelName: '张记' }) }, '选择渠道')
+    const ways = {
+      purchase: useChannelChoice('purchase', picked => chosen.purchase = picked),
+      sales: useChannelChoice('sales', picked => chosen.sales = picked),
+    }
+    return () => h('button', { onClick: () => ways[book]({ id: 8, channelName: '张记' }) }, '选择渠道')
   })
   const { backOffice } = await launchScreens({
     '/pages/common/login/index': Opener,
@@ -102,11 +105,11 @@ test.each([
   await button('编辑').first().click()
   await screen.getByRole('dialog').getByText('删除').click()
   await button('取消').click()
-  expect(chosen.value).toBeUndefined()
+  expect(chosen).toEqual({})
   await userBack('system')
   await screen.getByText('张伟').click()
   await expect.element(screen.getByText('选择渠道')).toBeVisible()
-  expect(chosen.value).toEqual(answer)
+  expect(chosen).toEqual({ [book]: answer })
 })
 
 test('the administrator keeps the branches', async () => {

@@ -2,11 +2,11 @@ import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { defineComponent } from 'vue'
+import { defineComponent, h } from 'vue'
 import { isInStock } from '#back-office/company-stock'
 import { ok, refuse } from '#back-office/reply'
-import { useAppEvent } from '@/framework'
-import { back, open, topScreen } from '@/framework/stack'
+import { useCompanyChannelChoice } from '@/features/channels/channel-choice'
+import { back, topScreen } from '@/framework/stack'
 import SupplierPicker from '@/pages-company/my/procurChannels/supplier/index.vue'
 import { unilConverter } from '@/utils/common/amounts'
 import { launch, launchScreens, screen } from './launch'
@@ -235,19 +235,20 @@ test('a model\'s stock by memory and colour, once more after a look at a machine
   await expect.poll(() => document.querySelectorAll('article').length).toBe(11)
 })
 
-test('a supplier is picked under their letter, and told to the screen beneath', async () => {
+test('a supplier is picked under their letter, and told to the chooser that asked', async () => {
   const [opener, picker] = ['/pages-company/home/index/index', '/pages-company/my/procurChannels/supplier/index'] as const
   const heard: unknown[] = []
   const listener = defineComponent(() => {
-    useAppEvent('setSupplier', channel => heard.push([top().route, channel]))
-    return () => null
+    useCompanyChannelChoice(2, () => heard.push('the customer\'s'))
+    const choose = useCompanyChannelChoice(1, channel => heard.push([top().route, channel]))
+    return () => h('button', { onClick: choose }, '选择供应商')
   })
   const { backOffice } = await launchScreens({ [opener]: listener, [picker]: SupplierPicker })
   const names = ['张姐', 'zoe', 'A1数码', '', '8号仓', '赵经理']
   const channels = names.map((channelName, at) => ({ channelId: at + 1, channelName, collectionType: '1', bankAccountId: 7 }))
   const list = ({ query }: { query: Record<string, string> }) => ok(channels.filter(({ channelName }) => channelName.includes(query.channelName)))
   backOffice.answer('GET', '/erp/channel/list', (_, asked) => list(asked))
-  await open(picker)
+  await screen.getByText('选择供应商').click()
 
   const groups = () => Array.from(document.querySelectorAll('section[aria-label]'), ({ ariaLabel, children }) => [ariaLabel, children.length - 1])
   await expect.poll(groups).toEqual([['8', 1], ['A', 1], ['Z', 3]])

@@ -1,18 +1,15 @@
-import type { StoreChannel } from '@/records/channels'
+import type { BusinessType, CompanyChannel, StoreChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
-import { useAppEvent, useScreen } from '@/framework'
+import { useScreen } from '@/framework'
 
-declare module '@/framework/screen' {
-  interface ScreenMethods {
-    /** The purchase book answers by it. */
-    selectChannelChange: (id: Id, channelName: string) => void
-  }
-}
-
-declare module '@/framework/events' {
-  interface AppEvents {
-    /** The sales book answers by it. */
+declare module '@/framework/channel' {
+  interface ChannelEvents {
+    /** How the purchase book answers. */
+    selectChannelChange: [id: Id, channelName: string]
+    /** How the sales book answers. */
     selectChannelChang: [channel: StoreChannel]
+    /** How a company's list of suppliers and customers answers, once it has closed. */
+    setSupplier: [channel: CompanyChannel]
   }
 }
 
@@ -28,11 +25,16 @@ const books = {
 
 /** Lets the user choose a supplier or a customer in their book. Returns the way there. */
 export function useChannelChoice(book: keyof typeof books, choose: (channel: ChosenChannel | StoreChannel) => void) {
-  const { open, expose } = useScreen()
-  expose({ selectChannelChange: (id, channelName) => choose({ id, channelName }) })
-  if (book === 'sales')
-    useAppEvent('selectChannelChang', choose, { whileShown: true })
+  const { open } = useScreen()
+  return async (current: Partial<ChosenChannel> = {}) => {
+    const opened = await open(books[book], { source: 'select', selectId: current.id, channelName: current.channelName })
+    opened.on('selectChannelChange', (id, channelName) => choose({ id, channelName }))
+    opened.on('selectChannelChang', choose)
+  }
+}
 
-  return (current: Partial<ChosenChannel> = {}) =>
-    open(books[book], { source: 'select', selectId: current.id, channelName: current.channelName })
+/** The same for a company: 1 suppliers, 2 customers. */
+export function useCompanyChannelChoice(type: BusinessType, choose: (channel: CompanyChannel) => void) {
+  const { open } = useScreen()
+  return async () => (await open('/pages-company/my/procurChannels/supplier/index', { type })).on('setSupplier', choose)
 }

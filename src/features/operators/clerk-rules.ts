@@ -9,16 +9,10 @@ export interface ClerkRules extends RuleFlags {
   selectedId?: Id[]
 }
 
-declare module '@/framework/events' {
-  interface AppEvents {
-    /** The rules screen answers by it. */
+declare module '@/framework/channel' {
+  interface ChannelEvents {
+    /** How the rules screen answers. */
     checkRules: [rules: ClerkRules]
-  }
-}
-
-declare module '@/framework/screen' {
-  interface ScreenMethods {
-    checkRules: (rules: ClerkRules) => void
   }
 }
 
