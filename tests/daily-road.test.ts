@@ -25,7 +25,7 @@ test('a machine is bought, found in stock and sold, and the clerk never learns i
   await expect.element(first.getByText('￥4321')).toBeVisible()
   await first.getByText('出库').click()
   await screen.getByLabelText('销售金额').fill('4800')
-  await screen.getByPlaceholder('请选择销售渠道').click()
+  await screen.getByText('销售渠道').click()
   await screen.getByText('李记手机维修').click()
   await screen.getByText('确认出库').click()
   await expect.element(screen.getByText('机器数量: 1台')).toBeVisible()

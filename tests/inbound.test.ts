@@ -55,7 +55,7 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
   await screen.getByText('国行').click()
   await screen.getByText('国行').click()
   await fill('电池健康', '92')
-  await screen.getByText('选择门店*').click()
+  await screen.getByText('选择门店').click()
   await screen.getByText('龙华分店').click()
   givePhone('image/png')
   await screen.getByLabelText('拍照识别IMEI').click()
@@ -126,7 +126,7 @@ test('what is wrong is told one after another, in the order of the rules', async
     [() => fill('电池健康', '100'), '版本号格式有误'],
     [() => fill('系统版本', '17.6.1'), '请选择门店'],
     [async () => {
-      await screen.getByText('选择门店*').click()
+      await screen.getByText('选择门店').click()
       await screen.getByText('龙华分店').click()
     }, '请输入正确的入库金额'],
     [() => cost('0'), '请输入正确的入库金额'],
@@ -221,7 +221,7 @@ test('an IMEI in stock leads there, a lost connection only says so; neither save
 test('a bookkeeping entry gets its machine, also after another choice of the model', async () => {
   const { backOffice } = await openForm({ ...model, flowId: 1, accountsAmount: '1850', params: { imeiNoFirst: '358000000000017' } })
   await expect.element(screen.getByLabelText('入库成本')).toHaveValue('1850')
-  await screen.getByText('型号*').click()
+  await screen.getByText('型号').click()
   await expect.poll(() => topScreen()!.route).toBe('/pages-store/start/manual-entry/index')
   await screen.getByText('新机').click()
   await screen.getByText('手写型号').click()
