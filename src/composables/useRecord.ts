@@ -1,5 +1,6 @@
+import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
-import { ref, shallowRef } from 'vue'
+import { ref, toValue, watch } from 'vue'
 import { Reported, useBusy, useLatest, useScreen, withId } from '@/framework'
 
 interface RecordOptions<Row> {
@@ -13,8 +14,8 @@ interface RecordOptions<Row> {
  * The one record that a screen is about: `useRecord(query.orderId, CompanyApi.selectStockDetail)`, shown by `<RecordView>`.
  * Loaded at each show, and kept while it is loaded anew. Without its id the user is told, and the screen goes back.
  */
-export function useRecord<Row>(id: Id | undefined, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional }: RecordOptions<NonNullable<Row>> = {}) {
-  const record = shallowRef<Row>()
+export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional }: RecordOptions<NonNullable<Row>> = {}) {
+  const record = ref() as Ref<Row | undefined>
   const failed = ref(false)
   const newest = useLatest()
   const { loading, busy } = useBusy()
@@ -24,7 +25,7 @@ export function useRecord<Row>(id: Id | undefined, load: (id: Id) => Promise<Api
       return
     failed.value = false
     try {
-      const { data } = await busy(() => newest(() => withId(id, () => load(id!))))
+      const { data } = await busy(() => newest(() => withId(toValue(id), () => load(toValue(id)!))))
       if (!data && !optional)
         throw new Reported('No such record')
       if (data)
@@ -37,6 +38,10 @@ export function useRecord<Row>(id: Id | undefined, load: (id: Id) => Promise<Api
     }
   }
   useScreen().onEachShow(refresh)
+  watch(() => toValue(id), () => {
+    record.value = undefined
+    refresh()
+  })
 
   return {
     /** Undefined until it is known. */
