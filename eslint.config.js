@@ -1,13 +1,36 @@
 import antfu from '@antfu/eslint-config'
 
+const everything = ['platform', 'framework', 'service', 'store', 'utils', 'components', 'composables', 'features', 'pages*']
+
 /** Imports point one way: screens → features and components → service, store → framework → platform. */
 const layers = [
-  ['src/platform', ['framework', 'service', 'store', 'utils', 'components', 'composables', 'features', 'pages*']],
-  ['src/framework', ['service', 'store', 'utils', 'components', 'composables', 'features', 'pages*']],
-  ['src/{service,store,utils}', ['components', 'composables', 'features', 'pages*']],
-  ['src/{components,composables,features}', ['pages*']],
-  ['src/records', ['platform', 'framework', 'service', 'store', 'utils', 'components', 'composables', 'features', 'pages*']],
+  { files: 'src/platform/**', above: everything.slice(1) },
+  { files: 'src/framework/**', above: everything.slice(2) },
+  { files: 'src/{service,store,utils}/**', above: everything.slice(5), asks: true },
+  { files: 'src/{components,composables,features}/**', above: ['pages*'] },
+  { files: 'src/features/{edition-base,*/requests}.ts', above: ['pages*'], asks: true },
+  { files: 'src/pages*/**', above: ['pages*'] },
+  { files: 'src/records/**', above: everything },
 ]
+
+const shared = 'What two screens need stands in src/features or src/components.'
+const typed = 'Paths and bodies stand typed in src/features/<domain>/requests.ts.'
+
+/** A later rule of the same name would replace the whole of an earlier one: what a layer may import is said in one place. */
+const rulesOf = ({ files, above, asks }) => ({
+  files: [files],
+  rules: {
+    'no-restricted-imports': ['error', {
+      patterns: [
+        { group: above.flatMap(name => [`@/${name}`, `@/${name}/**`]), message: `Imports point down. ${shared}` },
+        { group: ['#back-office/*', '#tests/*'], message: 'The app knows neither its demo back office nor its tests.' },
+        ...files.startsWith('src/pages') ? [{ group: ['../../*'], message: shared }] : [],
+        ...asks ? [] : [{ regex: '-request(/|$)', importNames: ['storeRequest', 'companyRequest'], message: typed }],
+      ],
+    }],
+    ...!asks && { 'no-restricted-syntax': ['error', { selector: 'CallExpression[callee.object.property.name="request"]', message: typed }] },
+  },
+})
 
 export default antfu(
   {
@@ -36,22 +59,5 @@ export default antfu(
       'vue/no-restricted-syntax': ['error', { selector: 'VAttribute > VLiteral[value=/#[0-9A-Fa-f]{6}/]', message: 'Colours have their names in src/style.css.' }, { selector: 'VExpressionContainer Literal[value=/#[0-9A-Fa-f]{6}/]', message: 'Colours have their names in src/style.css.' }],
     },
   },
-  {
-    files: ['src/**'],
-    ignores: ['src/main.ts'],
-    rules: {
-      'no-restricted-imports': ['error', { patterns: [{ group: ['#back-office/*', '#tests/*'], message: 'The app knows neither its demo back office nor its tests.' }] }],
-    },
-  },
-  ...layers.map(([folder, above]) => ({
-    files: [`${folder}/**`],
-    rules: {
-      'no-restricted-imports': ['error', {
-        patterns: [
-          { group: above.map(name => `@/${name}`).concat(above.map(name => `@/${name}/**`)), message: 'This layer lies above; imports point down.' },
-          { group: ['#back-office/*', '#tests/*'], message: 'The app knows neither its demo back office nor its tests.' },
-        ],
-      }],
-    },
-  })),
+  ...layers.map(rulesOf),
 )

@@ -58,6 +58,12 @@ export interface PrintTemplate {
   data: LabelDrawing
 }
 
+/** A kind of label, such as those for machines. */
+export interface PrintLabel {
+  printLabelId: Id
+  labelName: string
+}
+
 /** Without an id it becomes a new template; with a name alone it only takes that name. */
 export interface PrintTemplateForm extends Partial<Omit<PrintTemplate, 'isSystem' | 'isEnabled'>> {
   templateName: string

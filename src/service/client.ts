@@ -27,9 +27,9 @@ export interface UploadOptions {
 /** Every operation completes with the whole envelope, or rejects with a `RequestFailure`. */
 export interface RequestClient {
   get: <Reply = ApiReply>(path: string, options?: GetOptions) => Promise<Reply>
-  post: <Reply = ApiReply>(path: string, data?: unknown) => Promise<Reply>
-  put: <Reply = ApiReply>(path: string, data?: unknown) => Promise<Reply>
-  delete: <Reply = ApiReply>(path: string, data?: unknown) => Promise<Reply>
+  post: <Reply = ApiReply>(path: string, data?: object) => Promise<Reply>
+  put: <Reply = ApiReply>(path: string, data?: object) => Promise<Reply>
+  delete: <Reply = ApiReply>(path: string, data?: object) => Promise<Reply>
   upload: <Reply = ApiReply>(path: string, options: UploadOptions) => Promise<Reply>
 }
 

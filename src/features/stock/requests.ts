@@ -1,6 +1,6 @@
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
-import { storeRequest } from '@/service/store-request'
+import { storeRequest } from '@/service/store-request/client'
 
 export const getStock = (query: StockListQuery) =>
   storeRequest.post<PagedReply<StockRow>>('/erp/stock/selectMachineDetail', query)

@@ -1,0 +1,52 @@
+import type { StoreRegistration } from './registration'
+import type { ApiReply, UploadReply } from '@/records/reply'
+import type { UploadOptions } from '@/service/client'
+import { companyRequest } from '@/service/company-request/client'
+import { storeRequest } from '@/service/store-request/client'
+import { toQueryString } from '@/utils/common/addresses'
+
+export const getCaptcha = () =>
+  storeRequest.get<ApiReply & { img: string, uuid: string }>('/code')
+
+/** Rejects when the number has an account already. */
+export const checkPhone = (phone: string) =>
+  storeRequest.get('/system/api/checkPhone', { params: { phone } })
+
+export const registerStore = ({ userName, account, password, invitationCode }: StoreRegistration, verCode: string) =>
+  storeRequest.post('/auth/register', { userName, phone: account, password, verCode, invCode: invitationCode })
+
+export const sendCompanyCode = (phone: string) =>
+  companyRequest.get('/system/api/user/verification/code', { params: { phone } })
+
+export const resetPassword = (reset: { phone: string, code: string, pwd: string }) =>
+  storeRequest.post('/system/api/findPwd', reset)
+
+export const updateName = (userName: string) =>
+  storeRequest.put('/system/user/profile', { userName })
+
+export const updatePhone = (change: { phone: string, code: string }) =>
+  storeRequest.put(`/system/user/profile/updatePhone${toQueryString(change)}`)
+
+export const updatePassword = (newPassword: string) =>
+  storeRequest.put('/system/user/profile/updateNewPwd', { newPassword })
+
+export const updateAvatar = (filePath: string) =>
+  storeRequest.upload('/system/user/profile/avatar', { filePath, name: 'avatarfile' })
+
+export const deleteAccount = (confirmation: { pwd: string, content: string }) =>
+  storeRequest.delete('/system/user/profile/delAccount', confirmation)
+
+export interface Feedback {
+  /** "1" a fault, "2" a wish. */
+  type: string
+  demandDescribe: string
+  imageFirstUrl?: string
+  imageSecondUrl?: string
+  videoUrl?: string
+}
+
+export const sendFeedback = (feedback: Feedback) =>
+  storeRequest.post('/system/user/submitStore', { demandSource: 'APP', ...feedback })
+
+export const uploadForFeedback = (file: UploadOptions) =>
+  storeRequest.upload<UploadReply>('/third/api/common/hw_obs/uploadFileReturnObsUrl', file)

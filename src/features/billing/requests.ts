@@ -1,0 +1,11 @@
+import { storeRequest } from '@/service/store-request/client'
+
+/** What was bought (`reType` 2) or sold (1) without naming the machine yet. */
+export interface AccountsEntry {
+  reType: number
+  accountsAmount: string
+  remark: string
+}
+
+export const saveAccounts = (entry: AccountsEntry) =>
+  storeRequest.post('/erp/purchase/saveAccounts', entry)

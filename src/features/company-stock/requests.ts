@@ -1,0 +1,22 @@
+import type { CompanyMachine, InventoryQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import { companyRequest } from '@/service/company-request/client'
+import { encodeQueryParams } from '@/service/query'
+
+export const getStockTotals = (query: InventoryQuery) =>
+  companyRequest.post<ApiReply<StockTotals>>('/erp/purchase/selectCountForAppStoreCount', query)
+
+export const getModelStock = ({ pageNum, pageSize, ...query }: ModelStockQuery & PageQuery) =>
+  companyRequest.post<PagedReply<CompanyMachine>>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, query)
+
+export const getModelStockCounts = (query: ModelStockQuery) =>
+  companyRequest.post<ApiReply<ModelStockCounts>>('/erp/store/appStoreListByProductNameCountV2', query)
+
+export const updatePhoneDescribe = (change: MachineInfoChange) =>
+  companyRequest.post('/erp/purchase/updatePhoneDescribe', change)
+
+/** What was done with a machine, the newest first. */
+export async function getOperations(orderId: Id): Promise<ApiReply<OperationRecord[]>> {
+  const { rows, ...reply } = await companyRequest.get<PagedReply<OperationRecord>>('/erp/order/handleOperateDetail', { params: { orderId } })
+  return { ...reply, data: rows }
+}

@@ -1,0 +1,6 @@
+import type { ApiReply } from '@/records/reply'
+import { companyRequest } from '@/service/company-request/client'
+
+/** 1: the company has no shop there yet. */
+export const checkCompanyShop = () =>
+  companyRequest.get<ApiReply<number>>('/erp/erpZvtShop/checkZvtShop')

@@ -1,0 +1,11 @@
+import type { EditionBase } from '../edition-base'
+import type { PrintLabel, PrintTemplate } from '@/records/printing'
+import type { ApiReply, Id } from '@/records/reply'
+import { path } from '@/service/path'
+
+export const getTemplateById = ({ request }: EditionBase, id: Id) =>
+  request.get<ApiReply<PrintTemplate>>(path`/erp/print/getTemplateById/${id}`)
+
+/** The kinds of labels. */
+export const getTemplateLabels = ({ request }: EditionBase) =>
+  request.get<ApiReply<PrintLabel[] | null>>('/erp/print/getTemplateLabelList')
