@@ -21,6 +21,8 @@ const bodies = (backOffice: BackOffice, ...paths: string[]) =>
 const lastBody = (backOffice: BackOffice, path: string) => bodies(backOffice, path).at(-1)
 const companyStock = ({ company }: BackOffice) => company.machines.filter(machine => machine.tenantId === 1 && isInStock(machine))
 const top = () => topScreen()!
+/** Heads whose choice the list doesn't follow yet. */
+const pale = () => Array.from(document.querySelectorAll('header button .opacity-45'), head => head.textContent)
 
 async function confirm() {
   await screen.getByText('确认', { exact: true }).click()
@@ -35,6 +37,7 @@ test('the stock by machine, narrowed by single choices that count together', asy
   await screen.getByRole('button', { name: '状态' }).click()
   await screen.getByRole('checkbox', { name: '待维修' }).click()
   await screen.getByRole('button', { name: '供应商' }).click()
+  expect(pale()).toEqual(['待维修'])
   await screen.getByRole('checkbox', { name: '个人回收' }).click()
   await confirm()
   const found = companyStock(backOffice).filter(({ status, purchaseChannelId }) => status === 540 && purchaseChannelId === 1)
@@ -51,7 +54,9 @@ test('the stock by machine, narrowed by single choices that count together', asy
 
   await screen.getByRole('button', { name: '待维修' }).click()
   await screen.getByText('清除所选').click()
+  expect(pale()).toEqual(['待维修'])
   await confirm()
+  expect(pale()).toEqual([])
   await expect.poll(() => lastBody(backOffice, machineList)).toEqual({ purchaseChannelId: 1, channelId: 1, paymentStatus: 0, purchaseBeginTime: '', purchaseEndTime: '' })
 
   await screen.getByText('按型号').click()

@@ -52,6 +52,8 @@ const tap = (text: string) => screen.getByText(text, { exact: true }).click()
 const confirm = () => screen.getByText('确认').last().click()
 const row = (name: string) => screen.getByRole('checkbox', { name })
 const chips = () => [...document.querySelectorAll('header button:has(.van-icon-cross)')].map(chip => chip.textContent.trim())
+/** Those that the list doesn't follow yet. */
+const pale = () => [...document.querySelectorAll('header button .opacity-45')].map(text => text.textContent.trim())
 const brands = () => [...document.querySelectorAll('[role=tab]')].map(tab => tab.textContent)
 
 test('models are gathered over brands, and the list hears of them with "确认"', async () => {
@@ -95,9 +97,11 @@ test('models are gathered over brands, and the list hears of them with "确认"'
   await tap('全选')
   expect(chips()).toEqual(['128GB +256GB', '2 型号'])
   await expect.element(screen.getByText('内存大小')).not.toBeInTheDocument()
+  // What is still in force is never left out.
   await row('Pad 6').click()
-  expect(chips()).toEqual(['1 型号'])
+  expect([chips(), pale()]).toEqual([['128GB +256GB', '1 型号'], ['型号', '内存大小', '128GB +256GB']])
   await tap('清除所选')
+  expect(pale()).toEqual(['型号', '128GB +256GB', '1 型号'])
   await tap('手机')
   expect(brands()).toEqual(['苹果', '华为', '其他'])
   expect(changes).toHaveLength(2)
@@ -138,7 +142,7 @@ test('channels, statuses and the order reach the list under its own names', asyn
   await row('李四').click()
   // Left without "确认": the chip knows, the list doesn't yet.
   await tap('状态')
-  expect(chips()).toEqual(['1 渠道'])
+  expect([chips(), pale()]).toEqual([['1 渠道'], ['渠道', '1 渠道']])
 
   await row('已结清').click()
   await tap('Zelvo塘')
@@ -150,6 +154,7 @@ test('channels, statuses and the order reach the list under its own names', asyn
   expect(changes).toEqual([])
   await confirm()
   expect(toStockFilter(changes[0])).toMatchObject({ channelIdList: [12], paymentStatus: '2', zvtShare: '0', storeMallFlag: '' })
+  expect(pale()).toEqual([])
 
   await tap('库龄')
   await tap('默认')

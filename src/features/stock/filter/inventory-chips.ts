@@ -1,4 +1,5 @@
 import type { InventoryFilter } from './inventory-filter'
+import type { Said } from '@/composables/useFilter'
 import { priceRanges } from './inventory-filter'
 
 export const statusGroups = [
@@ -7,27 +8,22 @@ export const statusGroups = [
   { name: 'Zelvo塘', field: 'zvtShareStatus', options: [{ text: '未共享', value: '0' }, { text: '已共享', value: '1' }] },
 ] as const
 
-interface Chip {
-  text: string
-  /** What its removal makes of the filter. */
-  without: Partial<InventoryFilter>
-}
+const several = (values: unknown[], name: string) => values.length > 0 && `${values.length} ${name}`
 
-/** The filters in force, in the order of their chips. */
-export function chipsOf(filter: InventoryFilter): Chip[] {
+/** What the chips say, in their order, and what goes with each. */
+export function chipsOf(filter: InventoryFilter): Said<InventoryFilter>[] {
   const { memoryList, finessList, colorList, model, channelIdList, dateRang: [firstDay, lastDay] } = filter
-  const statuses = statusGroups.filter(({ field }) => filter[field]).length
-  const chips: [shown: unknown, text: string, without: Partial<InventoryFilter>][] = [
-    [memoryList.length, memoryList.join(' +'), { memoryList: [] }],
-    [finessList.length, `${finessList.length} 成色`, { finessList: [] }],
-    [colorList.length, colorList.join(' +'), { colorList: [] }],
-    [model.length, `${model.length} 型号`, { model: [], memoryList: [], colorList: [] }],
-    [channelIdList.length, `${channelIdList.length} 渠道`, { channelIdList: [] }],
-    [statuses, `${statuses} 状态`, { settlementStatus: '', xdsjShareStatus: '', zvtShareStatus: '' }],
-    [firstDay && lastDay, `${firstDay}至${lastDay}`, { dateRang: [] }],
-    ...priceRanges.map(({ name, from, to }): typeof chips[number] =>
-      [filter[from] && filter[to], `${name}：￥${filter[from]}-￥${filter[to]}`, { [from]: '', [to]: '' }]),
-    [filter.ownerId, `入库人：${filter.ownerIdStr}`, { ownerId: '', ownerIdStr: '' }],
+  const statuses = statusGroups.map(({ field }) => field)
+  return [
+    { text: memoryList.join(' +'), fields: ['memoryList'] },
+    { text: several(finessList, '成色'), fields: ['finessList'] },
+    { text: colorList.join(' +'), fields: ['colorList'] },
+    { text: several(model, '型号'), fields: ['model'], besides: ['memoryList', 'colorList'] },
+    { text: several(channelIdList, '渠道'), fields: ['channelIdList'] },
+    { text: several(statuses.filter(field => filter[field]), '状态'), fields: statuses },
+    { text: firstDay && lastDay && `${firstDay}至${lastDay}`, fields: ['dateRang'] },
+    ...priceRanges.map(({ name, from, to }) =>
+      ({ text: filter[from] && filter[to] && `${name}：￥${filter[from]}-￥${filter[to]}`, fields: [from, to] })),
+    { text: filter.ownerId && `入库人：${filter.ownerIdStr}`, fields: ['ownerId', 'ownerIdStr'] },
   ]
-  return chips.filter(([shown]) => shown).map(([, text, without]) => ({ text, without }))
 }

@@ -2,7 +2,7 @@ import type { Id } from '@/records/reply'
 import type { PriceBounds, StockListQuery } from '@/records/stock'
 
 /** What the stock list is narrowed to. Empty texts and lists don't narrow. */
-export interface InventoryFilter extends Partial<PriceBounds> {
+export interface InventoryFilter extends PriceBounds {
   /** Names. */
   model: string[]
   /** Of the one chosen model. */
@@ -54,6 +54,7 @@ export const emptyFilter = (): InventoryFilter => ({
   ownerId: '',
   ownerIdStr: '',
   finessList: [],
+  ...noPrices(),
 })
 
 /** As the back office calls it. */

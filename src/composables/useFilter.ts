@@ -1,0 +1,57 @@
+import type { Ref } from 'vue'
+import { ref, shallowRef } from 'vue'
+
+/** What a chip says of some fields. Without a text there is nothing to say. */
+export interface Said<Fields> {
+  text: string | number | false | undefined
+  fields: readonly (keyof Fields)[]
+  /** What makes no sense without them, and goes with them. */
+  besides?: readonly (keyof Fields)[]
+}
+
+const alike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+/**
+ * What a list is narrowed to, and beside it what the user is choosing: panels write into `draft`,
+ * and "确认" applies it. Until then, heads and chips show what has been chosen, but pale.
+ */
+export function useFilter<Fields extends object>(empty: () => Fields) {
+  const draft = ref(empty()) as Ref<Fields>
+  const inForce = shallowRef(empty())
+
+  const everything = () => Object.keys(empty()) as (keyof Fields)[]
+  const take = (from: Fields, fields: readonly (keyof Fields)[]) =>
+    JSON.parse(JSON.stringify(Object.fromEntries(fields.map(field => [field, from[field]])))) as Partial<Fields>
+
+  const filter = {
+    get draft() { return draft.value },
+    /** What the list follows. */
+    get inForce() { return inForce.value },
+    /** The list follows these fields from now on, or all. */
+    apply(...fields: (keyof Fields)[]) {
+      inForce.value = { ...inForce.value, ...take(draft.value, fields.length ? fields : everything()) }
+    },
+    /** Empties these fields of the draft, or all. */
+    clear(...fields: (keyof Fields)[]) {
+      Object.assign(draft.value, take(empty(), fields.length ? fields : everything()))
+    },
+    /** The list doesn't follow the draft in these fields yet. */
+    waits: (...fields: (keyof Fields)[]) => fields.some(field => !alike(draft.value[field], inForce.value[field])),
+    /** The list is narrowed by these fields. */
+    holds: (...fields: (keyof Fields)[]) => fields.some(field => !alike(inForce.value[field], empty()[field])),
+    /** What a head says: of the draft, and where that is silent, of what is still in force. */
+    says: (describe: (fields: Fields) => string) => describe(draft.value) || describe(inForce.value),
+    /** For `FilterChips`. What was emptied stays, pale, until the list follows. */
+    chips(describe: (fields: Fields) => readonly Said<Fields>[], remove: (fields: readonly (keyof Fields)[]) => unknown) {
+      const before = describe(inForce.value)
+      return describe(draft.value)
+        .map(({ text, fields, besides = [] }, at) => ({
+          text: String(text || before[at]!.text || ''),
+          pale: filter.waits(...fields),
+          remove: () => remove([...fields, ...besides]),
+        }))
+        .filter(({ text }) => text)
+    },
+  }
+  return filter
+}
