@@ -26,6 +26,9 @@ const phone = 'M7 3h10a1 1 0 0 1 1 1v16a1 1 0 0 1-1 1H7a1 1 0 0 1-1-1V4a1 1 0 0 
 /** Stands for a function without a picture of its own. */
 export const phonePicture = line(`<path d="${phone}M11 18h2"/>`, blue)
 
+/** Stands for a machine without a photo. */
+export const machinePicture = line(`<path d="${phone}M11 18h2"/>`, grey)
+
 /** Stands for all functions. */
 export const allPicture = line('<path d="M4 4h6v6H4zM14 4h6v6h-6zM4 14h6v6H4zM17 14v6M14 17h6"/>', blue)
 
