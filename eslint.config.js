@@ -25,10 +25,15 @@ const rulesOf = ({ files, above, asks }) => ({
         { group: above.flatMap(name => [`@/${name}`, `@/${name}/**`]), message: `Imports point down. ${shared}` },
         { group: ['#back-office/*', '#tests/*'], message: 'The app knows neither its demo back office nor its tests.' },
         ...files.startsWith('src/pages') ? [{ group: ['../../*'], message: shared }] : [],
-        ...asks ? [] : [{ regex: '-request(/|$)', importNames: ['storeRequest', 'companyRequest'], message: typed }],
+        ...asks
+          ? []
+          : [
+              { regex: '-request(/|$)', importNames: ['storeRequest', 'companyRequest'], message: typed },
+              { group: ['@/service/path'], message: typed },
+            ],
       ],
     }],
-    ...!asks && { 'no-restricted-syntax': ['error', { selector: 'CallExpression[callee.object.property.name="request"]', message: typed }] },
+    'no-restricted-syntax': asks ? 'off' : ['error', { selector: 'CallExpression[callee.object.property.name="request"]', message: typed }],
   },
 })
 

@@ -1,6 +1,7 @@
 import type { Plugin } from 'vite'
 import { Buffer } from 'node:buffer'
 import { globSync } from 'node:fs'
+import process from 'node:process'
 import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
 import { VantResolver } from '@vant/auto-import-resolver'
@@ -39,6 +40,9 @@ const vantStyles: Plugin = {
 
 const vantStyleFiles = globSync('vant/es/*/style/index.mjs', { cwd: here('node_modules') }).map(file => file.replace('.mjs', ''))
 
+/** `npm test` has made them before, and reads them while the tests run. */
+const keepsTypes = !process.env.TYPES_STAND
+
 /** What the app and its tests share. */
 export const base = defineConfig({
   plugins: [
@@ -47,11 +51,11 @@ export const base = defineConfig({
     vantStyles,
     vue(),
     tailwindcss(),
-    autoImport({ imports: ['vue'], dts: 'src/types/auto-imports.d.ts' }),
+    autoImport({ imports: ['vue'], dts: keepsTypes && 'src/types/auto-imports.d.ts' }),
     components({
       dirs: ['src/components', 'src/framework/components'],
       resolvers: [VantResolver()],
-      dts: 'src/types/components.d.ts',
+      dts: keepsTypes && 'src/types/components.d.ts',
     }),
   ],
   resolve: {

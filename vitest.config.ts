@@ -1,4 +1,6 @@
 import { execFileSync } from 'node:child_process'
+import { globSync, mkdirSync, writeFileSync } from 'node:fs'
+import { basename } from 'node:path'
 import process from 'node:process'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
@@ -9,13 +11,20 @@ function chromium() {
   return process.env.CHROMIUM_PATH || execFileSync('sh', ['-c', 'command -v chromium || command -v chromium-browser || command -v google-chrome'], { encoding: 'utf8' }).trim()
 }
 
+/** A test file a domain, in which its screens are opened. */
+const walks = '.cache/walks'
+const domains = globSync('tests/samples/*.ts', { exclude: ['**/index.ts'] }).map(file => basename(file, '.ts'))
+mkdirSync(walks, { recursive: true })
+for (const domain of domains)
+  writeFileSync(`${walks}/${domain}.test.ts`, `import samples from '#tests/samples/${domain}'\nimport { walk } from '#tests/walk'\n\nwalk(samples)\n`)
+
 export default mergeConfig(base, defineConfig({
   optimizeDeps: {
     include: ['hono'],
   },
   test: {
     // `npm run shots` runs the screens by themselves, to take pictures.
-    include: process.env.SHOTS ? ['tests/shots/*.ts'] : ['tests/**/*.test.ts', 'src/**/*.test.ts'],
+    include: process.env.SHOTS ? ['tests/shots/*.ts'] : ['tests/**/*.test.ts', 'src/**/*.test.ts', ...domains.map(domain => `${walks}/${domain}.test.ts`)],
     silent: 'passed-only',
     // Generous, so that a busy machine is no fault.
     testTimeout: 60_000,

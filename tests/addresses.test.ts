@@ -41,11 +41,11 @@ test('a pasted address is checked, saved and edited; the sixth is refused', asyn
   await screen.getByText('确认').click()
   await expect.element(screen.getByRole('alert')).toHaveTextContent('请选择所在地区')
   // The choice begins where the text has led.
-  await screen.getByPlaceholder('请选择所在地区').click()
+  await screen.getByText('所在地区', { exact: true }).click()
   await expect.element(screen.getByText('深圳市')).toBeVisible()
   await screen.getByText('福田区').click()
   await screen.getByRole('button', { name: '确认', exact: true }).last().click()
-  await expect.element(screen.getByPlaceholder('请选择所在地区')).toHaveValue('广东省/深圳市/福田区')
+  await expect.element(screen.getByText('广东省/深圳市/福田区', { exact: true })).toBeVisible()
   await expect.element(screen.getByText('福田区')).not.toBeInTheDocument()
   await screen.getByText('确认').click()
   await expect.element(screen.getByText(/福田区科技园路8号/)).toBeVisible()

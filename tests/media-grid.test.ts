@@ -1,5 +1,5 @@
 import type { MediaEntry } from '@/records/media'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { cdp, page, userEvent } from 'vitest/browser'
 import { defineComponent, h, ref } from 'vue'
 import ZvDragdropImg from '@/components/zv-dragdropImg/zv-dragdropImg.vue'
@@ -140,11 +140,15 @@ async function swipe(from: DOMRect, right: number, down: number, rest: number) {
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: ReturnType<typeof at>) =>
     cdp().send('Input.dispatchTouchEvent', { type, touchPoints })
 
+  // On a busy machine the browser's touches come late: how long the finger rests is not left to the clock.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
   await touch('touchStart', at(0))
-  await new Promise(resolve => setTimeout(resolve, rest))
+  vi.advanceTimersByTime(rest)
   for (const part of [0.2, 0.4, 0.6, 0.8, 1])
     await touch('touchMove', at(part))
   await touch('touchEnd', [])
+  vi.useRealTimers()
 }
 
 test.each([

@@ -1,8 +1,6 @@
 import type { FilledObject } from '../labels/objects'
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { PrintTemplate, PrintType } from '@/records/printing'
-import { svgAddress } from '@/utils/common/addresses'
-import { pictureOf } from '../labels/label-picture'
 import { canvas, labelObject } from '../labels/objects'
 import { table } from '../table'
 
@@ -45,8 +43,6 @@ const accessoryLabel = [
 
 function template(printTemplateId: number, templateName: string, printType: PrintType, objects: FilledObject[], given: Partial<PrintTemplate> = {}): PrintTemplate {
   const [width, height] = [50, 30]
-  const templateData = canvas(objects)
-  const dataURL = svgAddress(pictureOf({ width, height, templateData }))
   return {
     printTemplateId,
     templateName,
@@ -55,8 +51,9 @@ function template(printTemplateId: number, templateName: string, printType: Prin
     isEnabled: false,
     width,
     height,
-    thumbnail: dataURL,
-    data: { width, height, templateData, dataURL, templateId: printTemplateId, templateName, templateType: String(printType) },
+    // Drawn when somebody wants to see them.
+    thumbnail: '',
+    data: { width, height, templateData: canvas(objects), dataURL: '', templateId: printTemplateId, templateName, templateType: String(printType) },
     ...given,
   }
 }

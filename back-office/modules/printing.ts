@@ -1,6 +1,7 @@
 import type { Call, Operations } from '../operation'
 import type { PrintTemplate } from '@/records/printing'
 import type { Id } from '@/records/reply'
+import { svgAddress } from '@/utils/common/addresses'
 import { fill } from '../labels/fields'
 import { machineOf, rowOf } from '../machines'
 import { ok, refuse } from '../reply'
@@ -30,9 +31,19 @@ function ownTemplate({ own }: Call, id: Id) {
   return template.isSystem === 1 ? refuse('系统模板不能修改') : template
 }
 
+/** With its picture. What draws it is large, and few ask. */
+async function drawn(template: PrintTemplate) {
+  if (!template.thumbnail) {
+    const { pictureOf } = await import('../labels/label-picture')
+    template.thumbnail = template.data.dataURL = svgAddress(pictureOf(template.data))
+  }
+  return template
+}
+
 export const both: Operations = {
-  'GET /erp/print/getTemplateList/:printType': call => ok(templatesOf(call, Number(call.params.printType), call.query.labelId)),
-  'GET /erp/print/getTemplateById/:id': ({ own, params }) => ok(own.printTemplates.get(params.id)),
+  'GET /erp/print/getTemplateList/:printType': async call =>
+    ok(await Promise.all(templatesOf(call, Number(call.params.printType), call.query.labelId).map(drawn))),
+  'GET /erp/print/getTemplateById/:id': async ({ own, params }) => ok(await drawn(own.printTemplates.get(params.id))),
   'PUT /erp/print/switchTemplate/:id': (call) => {
     makeDefault(call, call.own.printTemplates.get(call.params.id))
     return ok()

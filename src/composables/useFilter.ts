@@ -20,8 +20,9 @@ export function useFilter<Fields extends object>(empty: () => Fields) {
   const inForce = shallowRef(empty())
 
   const everything = () => Object.keys(empty()) as (keyof Fields)[]
+  const copy = <Value>(value: Value): Value => value === undefined ? value : JSON.parse(JSON.stringify(value))
   const take = (from: Fields, fields: readonly (keyof Fields)[]) =>
-    JSON.parse(JSON.stringify(Object.fromEntries(fields.map(field => [field, from[field]])))) as Partial<Fields>
+    Object.fromEntries(fields.map(field => [field, copy(from[field])])) as Partial<Fields>
 
   const filter = {
     get draft() { return draft.value },
@@ -39,9 +40,11 @@ export function useFilter<Fields extends object>(empty: () => Fields) {
     waits: (...fields: (keyof Fields)[]) => fields.some(field => !alike(draft.value[field], inForce.value[field])),
     /** The list is narrowed by these fields. */
     holds: (...fields: (keyof Fields)[]) => fields.some(field => !alike(inForce.value[field], empty()[field])),
+    /** For a `FilterHead`: it is coloured while something is chosen under it, and pale until the list follows. */
+    head: (...fields: (keyof Fields)[]) => ({ marked: filter.holds(...fields) || filter.waits(...fields), pale: filter.waits(...fields) }),
     /** What a head says: of the draft, and where that is silent, of what is still in force. */
     says: (describe: (fields: Fields) => string) => describe(draft.value) || describe(inForce.value),
-    /** For `FilterChips`. What was emptied stays, pale, until the list follows. */
+    /** For `FilterChips`. What was emptied stays, pale, until the list follows: each call describes the same chips, some without a text. */
     chips(describe: (fields: Fields) => readonly Said<Fields>[], remove: (fields: readonly (keyof Fields)[]) => unknown) {
       const before = describe(inForce.value)
       return describe(draft.value)

@@ -1,6 +1,10 @@
 import type { Sample } from '.'
 
 export default [
+  { route: '/pages/common/init/index' },
+  { route: '/pages/common/login/index' },
+  { route: '/pages/my/index/index', as: 'administrator' },
+  { route: '/pages-company/my/index/index', as: 'company' },
   { route: '/pages/common/register/store-register/index' },
   { route: '/pages/common/register/company-register/index' },
   { route: '/pages/common/verify-code/store-verify-code/index' },
@@ -12,9 +16,6 @@ export default [
   { route: '/pages-store/my/setting/edit-phone', as: 'administrator' },
   { route: '/pages-store/my/setting/edit-password', as: 'administrator' },
   { route: '/pages-store/my/setting/confirm-cancellation', as: 'administrator' },
-  { route: '/pages-store/my/address/index/index', as: 'administrator' },
-  { route: '/pages-store/my/address/add/index', as: 'administrator' },
-  { route: '/pages-store/my/distribution/index', as: 'administrator' },
   { route: '/pages-store/my/basic/index', as: 'administrator' },
   { route: '/pages-store/my/service/index', as: 'administrator' },
   { route: '/pages-store/my/feedback/index', as: 'administrator' },

@@ -8,6 +8,7 @@ const sold = machines!.get({ status: orderStatusEnum.SELLED.code })
 const colours = { productId: inStock.productId, productName: inStock.productName, title: `${inStock.productName} 4台` }
 
 export default [
+  { route: '/pages-company/library/index/index', as: 'company' },
   { route: '/pages-company/library/search-imei/index', as: 'company' },
   { route: '/pages-company/library/search-imei/index', as: 'company', query: { searchVal: '3567' }, mode: 'found' },
   { route: '/pages-company/library/search-type/index', as: 'company' },
@@ -15,6 +16,4 @@ export default [
   { route: '/pages-company/publicPage/MachineDetail', as: 'company', query: { orderId: sold.orderId }, mode: 'sold' },
   { route: '/pages-company/purchase/new-repertory/flow-record', as: 'company', query: { orderId: sold.orderId, title: `IMEI:${sold.imeiNoFirst}` } },
   { route: '/pages-company/purchase/new-repertory/search-color', as: 'company', query: colours },
-  { route: '/pages-company/my/procurChannels/supplier/index', as: 'company' },
-  { route: '/pages-company/my/procurChannels/supplier/index', as: 'company', query: { type: 2 }, mode: 'customers' },
 ] satisfies Sample[]
