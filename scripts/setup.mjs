@@ -54,6 +54,16 @@ function findChromium() {
     .find(isProgram)
 }
 
+const installs = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+
+/** Without one, pictures of screens show boxes in place of their texts. */
+export function ensureChineseFont() {
+  if (installs && !spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim()) {
+    run('apt-get', ['update'])
+    run('apt-get', ['install', '--yes', '--no-install-recommends', 'fontconfig', 'fonts-noto-cjk'])
+  }
+}
+
 /** Returns the path of the browser in which the tests run. */
 export function ensureChromium() {
   const named = process.env.CHROMIUM_PATH
@@ -64,7 +74,7 @@ export function ensureChromium() {
   if (found)
     return found
 
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+  if (installs) {
     console.log('Installing Chromium…')
     run('apt-get', ['update'])
     run('apt-get', ['install', '--yes', '--no-install-recommends', 'chromium'])

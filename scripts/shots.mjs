@@ -4,11 +4,12 @@ import { join } from 'node:path'
 import process from 'node:process'
 import { pathToFileURL } from 'node:url'
 import { chromium } from 'playwright'
-import { ensureChromium, root } from './setup.mjs'
+import { ensureChineseFont, ensureChromium, root } from './setup.mjs'
 
 const onSheet = 30
 const folder = join(root, '.cache/shots')
 const executablePath = ensureChromium()
+ensureChineseFont()
 rmSync(folder, { recursive: true, force: true })
 mkdirSync(folder, { recursive: true })
 

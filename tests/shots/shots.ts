@@ -6,6 +6,8 @@ import { samples } from '../samples'
 const asked = import.meta.env.VITE_ROUTES?.split(' ').filter(Boolean) ?? []
 const wanted = samples.filter(({ route }) => !asked.length || asked.some((part: string) => route.includes(part)))
 
+test.skipIf(wanted.length)('no screen has such a route', () => {})
+
 test.each(wanted)('$route $mode', async ({ route, as, query, mode }) => {
   await launch({ as, open: route, query })
   await new Promise(resolve => setTimeout(resolve, 400))
