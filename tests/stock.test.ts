@@ -206,6 +206,16 @@ test('a clerk sees masked amounts as they come, and no records of deleted machin
   await expect.element(screen.getByLabelText('删除记录')).not.toBeInTheDocument()
 })
 
+test('the administrator finds out who deleted a machine of the chosen branch', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: route })
+  const [newest] = backOffice.store.deletedMachines.filter({ tenantId: 1 }).toSorted((one, other) => other.delTime.localeCompare(one.delTime))
+  await screen.getByLabelText('删除记录').click()
+  await expect.element(screen.getByText(`删除时间：${newest.delTime}`)).toBeVisible()
+  await expect.element(screen.getByText(/^删.除.人：陈志强$/).first()).toBeVisible()
+  const { query } = asked(backOffice, '/erp/machine/getMachineDelList').at(-1)!
+  expect(query.shopId).toBe(String(newest.shopId))
+})
+
 test('coming back refreshes the loaded rows where the user is, and the branches after a change', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: route })
   await expect.element(screen.getByText('加载中...')).toBeInTheDocument()

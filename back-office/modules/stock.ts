@@ -44,6 +44,12 @@ const modelFields = ['categoryId', 'categoryName', 'brandId', 'brandName', 'prod
 const propertyFields = ['memory', 'color', 'buyChannel', 'guarantee', 'batteryHealth', 'systemVersion', 'fineness', 'machinePropertyList']
 
 export const store: Operations<'store'> = {
+  'GET /erp/machine/getMachineDelList': (call) => {
+    const deleted = call.own.deletedMachines
+      .filter(machine => reaches(call.user, 'viewScope', machine) && is(given(call.query).shopId, machine.shopId))
+      .toSorted((one, other) => other.delTime.localeCompare(one.delTime))
+    return paged(deleted.map(machine => rowOf(call, machine)), call.query)
+  },
   'POST /erp/stock/selectMachineDetail': call => paged(listed(call, call.body), call.body),
   'POST /erp/stock/selectMachineDetailStatistics': (call) => {
     const rows = listed(call, call.body)

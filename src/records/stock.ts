@@ -115,6 +115,12 @@ export interface StockRow extends StoreMachine {
   totalCostNot: number | null
 }
 
+/** A machine that was in stock; nothing can be done with it any more. */
+export interface DeletedMachine extends StockRow {
+  delUserName: string
+  delTime: string
+}
+
 /** In yuan, as typed. */
 export interface PriceBounds {
   purchaseAmountBegin: string

@@ -1,5 +1,5 @@
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
-import type { ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { DeletedMachine, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getStock = (query: StockListQuery) =>
@@ -24,3 +24,7 @@ export const getModelOptions = (productId: Id) =>
 
 export const getFinenessNames = () =>
   storeRequest.get<ApiReply<string[] | null>>('/erp/common/product/getFinenessList')
+
+/** The newest first; an empty `shopId` stands for all branches. */
+export const getDeletedMachines = (query: { shopId: Id } & PageQuery) =>
+  storeRequest.get<PagedReply<DeletedMachine>>('/erp/machine/getMachineDelList', { params: query })
