@@ -4,10 +4,14 @@ import { defineComponent, h, ref } from 'vue'
 import DateTimePicker from '@/components/DateTimePicker.vue'
 import DelayedConfirm from '@/components/DelayedConfirm.vue'
 import PagedListView from '@/components/PagedList.vue'
+import RecordView from '@/components/RecordView.vue'
 import SearchField from '@/components/SearchField.vue'
 import SelectionBar from '@/components/SelectionBar.vue'
 import { usePagedList } from '@/composables/usePagedList'
+import { useRecord } from '@/composables/useRecord'
 import { useSelection } from '@/composables/useSelection'
+import { Reported } from '@/framework'
+import { back, open } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { launchScreens, screen } from './launch'
 
@@ -176,4 +180,49 @@ test('a scan searches at once, and a cancelled one changes nothing', async () =>
   await screen.getByLabelText('扫码').click()
   await expect.poll(() => text.value).toBe('356789104512345')
   expect(searched.mock.calls).toEqual([['356789104512345']])
+})
+
+test('a record is asked for at each show, shown meanwhile as it was, and offered again when it fails', async () => {
+  const replies: unknown[] = [new Error('lost'), null, { name: 'first' }, new Error('lost'), { name: 'second' }]
+  const filled: unknown[] = []
+  const load = async () => {
+    const reply = replies.shift()
+    if (reply instanceof Error)
+      throw new Reported('lost')
+    return { code: 200, data: reply as { name: string } }
+  }
+  await launchScreens({
+    [route]: defineComponent(() => {
+      const record = useRecord(7, load)
+      return () => h(RecordView<{ name: string }>, { of: record }, { default: ({ record }: { record: { name: string } }) => record.name })
+    }),
+    '/pages-store/my/basic/index': defineComponent(() => {
+      const record = useRecord(7, async () => ({ code: 200, data: { name: 'edited' } }), { fill: record => filled.push(record) })
+      return () => record.record?.name
+    }),
+  })
+  const retry = screen.getByText('加载失败，点击重试')
+  await retry.click()
+  await retry.click()
+  await expect.element(screen.getByText('first')).toBeVisible()
+
+  await open('/pages-store/my/basic/index')
+  await expect.element(screen.getByText('edited')).toBeVisible()
+  await open('/pages-store/my/service/index')
+  back()
+  expect(filled).toEqual([{ name: 'edited' }])
+  back()
+  await expect.element(screen.getByText('first')).toBeVisible()
+  await open('/pages-store/my/service/index')
+  back()
+  await expect.element(screen.getByText('second')).toBeVisible()
+})
+
+test('rows that can\'t be told apart are an error, not a short list', async () => {
+  let list!: { reload: () => Promise<unknown> }
+  await show(() => {
+    list = usePagedList(async () => ({ code: 200, rows: [{ machineId: 1 }], total: 1 }), undefined, { loads: 'asked' })
+    return () => null
+  })
+  await expect(list.reload()).rejects.toThrow('without its key')
 })

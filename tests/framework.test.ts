@@ -386,3 +386,12 @@ test('a covered list goes on loading when its screen is shown again', async () =
   await screen.getByText('back').click()
   await expect.element(screen.getByText('row 15')).toBeInTheDocument()
 })
+
+test.each([
+  ['/pages-company/mall/index/index', 'rgb(255, 255, 255)', 'rgb(17, 108, 202)'],
+  ['/pages-company/library/search-imei/index', 'rgb(0, 0, 0)', 'rgb(255, 255, 255)'],
+] as const)('a plain title bar on %s can be read', async (route, color, background) => {
+  await launchScreens({ [route]: defineComponent(() => () => h(TitleBar, { title: '标题' })) })
+  const bar = getComputedStyle((await screen.getByText('标题').findElement()).closest('.safe-top')!)
+  expect([bar.color, bar.backgroundColor]).toEqual([color, background])
+})

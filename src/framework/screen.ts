@@ -203,7 +203,11 @@ export function useScreen<Own extends Route = never>() {
     onEachShow(hook: () => unknown) {
       // The first show belongs to the same visit.
       let known = !screen.loaded
-      on('show', () => known ? known = false : hook())
+      on('show', () => {
+        if (!known)
+          call(hook)
+        known = false
+      })
       call(hook)
     },
     onLoad: (hook: () => unknown) => on('load', hook),
