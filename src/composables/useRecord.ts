@@ -26,9 +26,10 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
     failed.value = false
     try {
       const { data } = await busy(() => newest(() => withId(toValue(id), () => load(toValue(id)!))))
-      if (!data && !optional)
+      const known = data !== null && data !== undefined
+      if (!known && !optional)
         throw new Reported('No such record')
-      if (data)
+      if (known)
         fill?.(data)
       record.value = data ?? null as Row
     }
