@@ -60,8 +60,8 @@ export default antfu(
     files: ['src/**/*.vue'],
     rules: {
       // Sizes and colours have their names in `src/style.css`.
-      'vue/no-restricted-class': ['error', '/text-(\\d|\\[\\d)/', '/#[0-9a-f]{3}/i', '/(red|green|amber|orange|yellow|blue)-\\d/'],
-      'vue/no-restricted-syntax': ['error', { selector: 'VAttribute > VLiteral[value=/#[0-9A-Fa-f]{6}/]', message: 'Colours have their names in src/style.css.' }, { selector: 'VExpressionContainer Literal[value=/#[0-9A-Fa-f]{6}/]', message: 'Colours have their names in src/style.css.' }],
+      'vue/no-restricted-class': ['error', '/text-(\\d|\\[\\d)/', '/#[0-9a-f]{3}/i', '/(red|green|amber|orange|yellow|blue|slate)-\\d/'],
+      'vue/no-restricted-syntax': ['error', { selector: 'VAttribute > VLiteral[value=/#[0-9A-Fa-f]{6}/]', message: 'Colours have their names in src/style.css.' }, { selector: 'VExpressionContainer Literal[value=/#[0-9A-Fa-f]{6}|(red|green|amber|orange|yellow|blue|slate)-\\d/]', message: 'Colours have their names in src/style.css.' }],
     },
   },
   ...layers.map(rulesOf),

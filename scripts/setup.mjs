@@ -56,12 +56,15 @@ function findChromium() {
 
 const installs = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
 
+function install(...packages) {
+  run('apt-get', ['update'])
+  run('apt-get', ['install', '--yes', '--no-install-recommends', ...packages])
+}
+
 /** Without one, pictures of screens show boxes in place of their texts. */
 export function ensureChineseFont() {
-  if (installs && !spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim()) {
-    run('apt-get', ['update'])
-    run('apt-get', ['install', '--yes', '--no-install-recommends', 'fontconfig', 'fonts-noto-cjk'])
-  }
+  if (installs && !spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim())
+    install('fontconfig', 'fonts-noto-cjk')
 }
 
 /** Returns the path of the browser in which the tests run. */
@@ -76,8 +79,7 @@ export function ensureChromium() {
 
   if (installs) {
     console.log('Installing Chromium…')
-    run('apt-get', ['update'])
-    run('apt-get', ['install', '--yes', '--no-install-recommends', 'chromium'])
+    install('chromium')
   }
   return findChromium() ?? stop('The tests need Chromium or Chrome. Install it, or name the program in CHROMIUM_PATH.')
 }

@@ -1,7 +1,7 @@
 import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, toValue, watch } from 'vue'
-import { Reported, useBusy, useLatest, useScreen, withId } from '@/framework'
+import { Reported, useLatest, useScreen, withId } from '@/framework'
 
 interface RecordOptions<Row> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
@@ -18,14 +18,13 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
   const record = ref() as Ref<Row | undefined>
   const failed = ref(false)
   const newest = useLatest()
-  const { loading, busy } = useBusy()
 
   async function refresh() {
     if (fill && record.value)
       return
     failed.value = false
     try {
-      const { data } = await busy(() => newest(() => withId(toValue(id), () => load(toValue(id)!))))
+      const { data } = await newest(() => withId(toValue(id), () => load(toValue(id)!)))
       const known = data !== null && data !== undefined
       if (!known && !optional)
         throw new Reported('No such record')
@@ -47,7 +46,6 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
   return {
     /** Undefined until it is known. */
     get record() { return record.value },
-    get loading() { return loading.value },
     /** Nothing is known, and nothing on its way. */
     get failed() { return failed.value && record.value === undefined },
     refresh,
