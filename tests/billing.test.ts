@@ -203,7 +203,7 @@ test('a model from the catalogue goes on to the confirm form', async () => {
   expect(backOffice.requests.every(({ method }) => method === 'GET')).toBe(true)
 })
 
-test('a machine in stock gets another model, even for a user who is back before it is saved', async () => {
+test('a machine in stock gets another model; a way back waits until it is saved', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: machinePage })
   const init = vi.fn()
   Object.assign(topScreen()!.methods, { init })
@@ -229,10 +229,10 @@ test('a machine in stock gets another model, even for a user who is back before 
   await screen.getByPlaceholder('请输入具体型号+内存+颜色').fill('山寨机')
   await tapped('确认')
   await userBack('system')
-  await userBack('system')
-  await opened(below)
+  await opened(modelChoice)
   saving.resolve()
-  await expect.poll(() => init.mock.calls.length).toBe(2)
+  await opened(below)
+  expect(init).toHaveBeenCalledTimes(2)
   expect(backOffice.requests.findLast(({ method }) => method === 'PUT')!.body)
     .toEqual({ machineId: String(machineId), machineType: '1', categoryId: 1, categoryName: '手机', productName: '山寨机' })
 })

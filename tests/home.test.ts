@@ -95,15 +95,11 @@ test('the user chooses and orders what stands on the home', async () => {
   await screen.getByLabelText('移除质检模版').click()
   await userEvent.dragAndDrop(screen.getByText('创建维修'), screen.getByText('手动入库'))
 
-  // Who is in a hurry goes back while it is being saved.
-  const stored = Promise.withResolvers<void>()
-  backOffice.answer('POST', '/system/app/menu/putUserOftenMenu', usual => stored.promise.then(usual))
   await screen.getByRole('button', { name: '完成' }).click()
+  await says('保存成功')
+  // Who is in a hurry doesn't wait for the toast to end.
   await userBack('arrow')
   expect(route()).toBe(home)
-  await expect.poll(() => asked(backOffice, '/getUserOftenMenu')).toHaveLength(3)
-  stored.resolve()
-  await says('保存成功')
 
   const order = ['到货通知单', '创建维修', '手动入库', '销售出库', '上架销售', '已销售物品', '成本/收入调整']
   expect(asked(backOffice, '/putUserOftenMenu').map(({ body }) => body.map(({ menuName, sort }: any) => [menuName, sort])))

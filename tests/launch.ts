@@ -65,12 +65,12 @@ async function signIn(backOffice: BackOffice, account: Account) {
 let stop: (() => void) | undefined
 
 /** An empty page before a back office. What ends the last start ends its conversations, too. */
-function prepare(backOffice: BackOffice) {
+function prepare(backOffice: BackOffice, pass = (reply: Promise<Response>) => reply) {
   stop?.()
   document.body.innerHTML = '<div id="app"></div>'
   let running = true
   useTransport(async (address, init) => {
-    const reply = await backOffice.fetch(new Request(address, init))
+    const reply = await pass(backOffice.fetch(new Request(address, init)))
     return running ? reply : new Promise(() => {})
   })
   return (stopApp: () => void) => {
@@ -81,10 +81,12 @@ function prepare(backOffice: BackOffice) {
   }
 }
 
-async function start(backOffice: BackOffice) {
-  const endWith = prepare(backOffice)
+async function start(backOffice: BackOffice, replies?: LaunchOptions['replies']) {
+  let hasLanded = false
+  const endWith = prepare(backOffice, reply => hasLanded && replies ? replies(reply) : reply)
   endWith(await startApp(document.querySelector('#app')!))
   await landed()
+  hasLanded = true
 }
 
 interface LaunchOptions {
@@ -95,10 +97,12 @@ interface LaunchOptions {
   query?: object
   /** Prepares the back office before the app starts. */
   before?: (backOffice: BackOffice) => void
+  /** What becomes of each reply once the user has landed. */
+  replies?: (usual: Promise<Response>) => Promise<Response>
 }
 
 /** Starts the real app on a phone of its own: fresh storage, page stack, stores and back office. */
-export async function launch({ as, open: route, query, before }: LaunchOptions = {}) {
+export async function launch({ as, open: route, query, before, replies }: LaunchOptions = {}) {
   localStorage.clear()
   protectedStorage.clear()
   resetStandIn()
@@ -111,7 +115,7 @@ export async function launch({ as, open: route, query, before }: LaunchOptions =
   backOffice.requests.length = 0
   before?.(backOffice)
 
-  await start(backOffice)
+  await start(backOffice, replies)
   onTestFinished(() => {
     stop?.()
     stop = undefined

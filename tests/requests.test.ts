@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { RequestFailure } from '@/service/client'
 import { CompanyApi, companyRequest } from '@/service/company-request'
+import { RequestFailure } from '@/service/failure'
 import { encodeQueryParams } from '@/service/query'
 import { parseReply } from '@/service/reply-text'
 import { StoreApi, storeRequest } from '@/service/store-request'
@@ -32,7 +32,8 @@ test('each edition sends its own headers, and ids travel as one part of the path
     storeRequest.upload('/third/api/common/hw_obs/uploadFile', { filePath: 'data:text/plain,photo', name: 'file', formData: { orderId: 5 } }),
   ]
   await Promise.allSettled(asked)
-  const [hidden, path, company, upload] = backOffice.requests
+  const [hidden, path, company, upload] = ['/getStoreVO', '/switchTemplate', '/store/getList', '/uploadFile'].map(part =>
+    backOffice.requests.find(({ path }) => path.includes(part))!)
 
   expect(hidden.headers).toMatchObject({ authorization: '', plat_source: 'APP', app_version: expect.stringMatching(/^\d/) })
   expect(hidden.query).toEqual({ tenantId: '1' })
@@ -66,6 +67,14 @@ test.each([
     await expect.element(screen.getByRole('alert')).toHaveTextContent(message)
   else
     expect(screen.getByRole('alert').query()).toBeNull()
+})
+
+test('an answer to a request without a session ends none', async () => {
+  const { backOffice } = await launch({ before: backOffice => backOffice.answer('GET', '/third/api/base/getVersionUpdate', { code: 401, msg: '请先登录' }) })
+  await expect.element(screen.getByText('请先登录')).toBeVisible()
+  await screen.getByRole('tab', { name: '门店版' }).click()
+  await new Promise(resolve => setTimeout(resolve, 300))
+  expect(backOffice.requests.filter(({ path }) => path.includes('getVersionUpdate'))).toHaveLength(1)
 })
 
 test('an upload whose file can\'t be read is reported like a lost connection', async () => {

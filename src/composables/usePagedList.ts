@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { useScreen } from '@/framework'
+import { useAppEvent, useScreen } from '@/framework'
 
 interface PagedListOptions<Row> {
   /** Tells the rows apart: a field, or what is made of several. */
@@ -160,6 +160,7 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     },
   }
 
+  useAppEvent('answerLost', () => pages.value && list.refresh(), { whileShown: true })
   if (loads === 'shown')
     useScreen().onEachShow(list.refresh)
   else if (loads === 'once')

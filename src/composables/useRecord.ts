@@ -1,7 +1,7 @@
 import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, toValue, watch } from 'vue'
-import { Reported, useLatest, useScreen, withId } from '@/framework'
+import { Reported, useAppEvent, useLatest, useScreen, withId } from '@/framework'
 
 interface RecordOptions<Row> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
@@ -38,6 +38,7 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
     }
   }
   useScreen().onEachShow(refresh)
+  useAppEvent('answerLost', refresh, { whileShown: true })
   watch(() => toValue(id), () => {
     record.value = undefined
     refresh()

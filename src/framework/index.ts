@@ -5,4 +5,4 @@ export { choose, endProgress, modal, showProgress, toast, wait } from './feedbac
 export { leaveField, passes, type Rule, useBusy, useLatest, withId } from './helpers'
 export type { PlainRoute, QueryOf, Route, Twin, TwinPath, Way } from './routes'
 export { open, readAddress, relaunch, type ScreenMethods, useClosable, useScreen } from './screen'
-export { switchTab } from './stack'
+export { holdBack, switchTab } from './stack'

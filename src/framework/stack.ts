@@ -41,6 +41,8 @@ export interface Screen {
   readonly methods: Record<string, (...args: any[]) => unknown>
   /** Closes open drawers and dialogs, newest last; a user's back begins with them. */
   readonly popups: Hook[]
+  /** Whose answers are awaited; until they come, a user's back is held. */
+  saves: number
   /** Answers true to hold a user's back. */
   guard?: (by: BackBy) => unknown
   loaded: boolean
@@ -172,6 +174,7 @@ async function build(route: Route, query: object = {}): Promise<[Screen, Channel
     hooks: Object.fromEntries(hookNames.map(name => [name, []])) as unknown as Screen['hooks'],
     methods: {},
     popups: [],
+    saves: 0,
     loaded: false,
     shown: false,
     gone: false,
@@ -291,6 +294,13 @@ export function back(count = 1) {
   show(topScreen())
 }
 
+/** While something is saved, a user's back waits: if it is refused, the form must still be there. */
+export function holdBack() {
+  const screen = topScreen()!
+  screen.saves++
+  return { screen, isKept: isTab(screen), release: () => screen.saves-- }
+}
+
 /** A guard that fails holds nobody. */
 async function holds(screen: Screen, by: BackBy) {
   try {
@@ -313,7 +323,7 @@ export async function userBack(by: BackBy) {
 
   const screen = topScreen()
   // Who waits for a result must still be where it arrives.
-  if (!screen || navigation.moving || feedback.waits.length)
+  if (!screen || navigation.moving || feedback.waits.length || screen.saves)
     return
   const closePopup = screen.popups.at(-1)
   if (closePopup)

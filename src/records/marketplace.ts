@@ -1,7 +1,7 @@
 import type { ApiReply, Id } from './reply'
 
 /** `data` is 0 when the shop is open, 1 when there is none, 2 when only an administrator may open it. */
-export interface MarketplaceShopAuth extends ApiReply<number> {
+export interface MarketplaceShopAuth extends ApiReply<number | null> {
   isAdmin?: boolean
   viewXyName?: unknown
 }

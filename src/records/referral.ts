@@ -27,4 +27,4 @@ export interface ReferralFigures {
   all: number
 }
 
-export type ReferralReply<Row> = PagedReply<Row> & { data: ReferralFigures }
+export type ReferralReply<Row> = PagedReply<Row> & { data: ReferralFigures | null }

@@ -1,10 +1,12 @@
 import type { ApiReply } from '@/records/reply'
-import { relaunch, Reported, toast } from '@/framework'
+import { relaunch, toast } from '@/framework'
 import { installedVersion } from '@/platform/runtime'
 import { ReplyCode } from '@/records/reply'
+import { RequestFailure } from './failure'
 import { logFailure, logReply, logRequest } from './log'
 import { encodeQueryParams } from './query'
 import { parseReply } from './reply-text'
+import { sendSave } from './saves'
 import { readLocalFile, send } from './transport'
 
 export interface GetOptions {
@@ -16,6 +18,16 @@ export interface GetOptions {
   custom?: { hideToken?: boolean }
 }
 
+export interface QuestionOptions extends GetOptions {
+  /** Asked by POST. */
+  body?: object
+}
+
+export interface SaveOptions {
+  /** Sent twice, it would happen twice: where the user sees whether it was done, such as "库存". */
+  seenIn?: string
+}
+
 export interface UploadOptions {
   /** The address of a local file, as camera and album return it. */
   filePath: string
@@ -24,26 +36,25 @@ export interface UploadOptions {
   formData?: Record<string, string | number>
 }
 
+/** Where null is an answer, the type of the reply says so; otherwise `list` and `record` ask. */
+type Whole<Reply> = Reply extends { data: infer Data } ? null extends Data ? Reply : 'data may be null' : Reply
+
 /** Every operation completes with the whole envelope, or rejects with a `RequestFailure`. */
 export interface RequestClient {
-  get: <Reply = ApiReply>(path: string, options?: GetOptions) => Promise<Reply>
-  post: <Reply = ApiReply>(path: string, data?: object) => Promise<Reply>
-  put: <Reply = ApiReply>(path: string, data?: object) => Promise<Reply>
-  delete: <Reply = ApiReply>(path: string, data?: object) => Promise<Reply>
+  get: <Reply = ApiReply>(path: string, options?: GetOptions) => Promise<Whole<Reply>>
+  /** A question that takes a body. */
+  ask: <Reply = ApiReply>(path: string, body?: object) => Promise<Whole<Reply>>
+  /** `data` holds rows; without any, none. */
+  list: <Row>(path: string, options?: QuestionOptions) => Promise<ApiReply<Row[]>>
+  /** `data` holds what was asked for. Where it doesn't, the load has failed. */
+  record: <Data>(path: string, options?: QuestionOptions) => Promise<ApiReply<Data>>
+
+  /** These three save something: a user's back waits for the answer, and a lost one is no failure. */
+  post: <Reply = ApiReply>(path: string, data?: object, options?: SaveOptions) => Promise<Whole<Reply>>
+  put: <Reply = ApiReply>(path: string, data?: object) => Promise<Whole<Reply>>
+  delete: <Reply = ApiReply>(path: string, data?: object) => Promise<Whole<Reply>>
+
   upload: <Reply = ApiReply>(path: string, options: UploadOptions) => Promise<Reply>
-}
-
-/** The user has been told; `code` tells refusals apart, and is absent when there was no answer. */
-export class RequestFailure extends Reported {
-  override name = 'RequestFailure'
-
-  constructor(readonly reply?: ApiReply, options?: ErrorOptions) {
-    super(reply?.msg || 'No answer', options)
-  }
-
-  get code() {
-    return this.reply?.code
-  }
 }
 
 export interface Session {
@@ -62,9 +73,8 @@ interface ClientSettings {
 interface Exchange {
   method: string
   path: string
-  data?: unknown
+  data?: object
   file?: UploadOptions
-  hideToken?: boolean
 }
 
 async function formOf({ filePath, name, formData = {} }: UploadOptions) {
@@ -78,14 +88,12 @@ async function formOf({ filePath, name, formData = {} }: UploadOptions) {
 export function createClient({ baseUrl, session, headers }: ClientSettings): RequestClient {
   let ending = false
 
-  async function exchange<Reply>({ method, path, data, file, hideToken }: Exchange): Promise<Reply> {
-    const token = hideToken ? '' : session().token
+  /** The reply, whatever it says, or undefined when it can't be read. Rejects when there is none. */
+  async function exchange({ method, path, data, file }: Exchange, token: string): Promise<ApiReply | undefined> {
     const address = baseUrl + path
     logRequest(address, { method, data: data ?? file?.formData })
-
-    let text: string
     try {
-      text = await send(address, {
+      const reply = parseReply(await send(address, {
         method,
         body: file ? await formOf(file) : JSON.stringify(data),
         headers: {
@@ -95,22 +103,37 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
           plat_source: 'APP',
           app_version: installedVersion(),
         },
-      })
+      }))
+      logReply(address, reply)
+      return reply
     }
     catch (cause) {
       logFailure(address, cause)
-      toast('请检查网络连接')
-      throw new RequestFailure(undefined, { cause })
+      throw cause
     }
+  }
 
-    const reply = parseReply(text)
-    logReply(address, reply)
+  /** Only a success reaches the caller. */
+  function accept(reply: ApiReply | undefined, token: string): ApiReply {
     if (reply?.code === ReplyCode.success)
-      return reply as Reply
-
+      return reply
     console.log('返回异常结果处理-', reply?.code)
     report(reply, token)
     throw new RequestFailure(reply)
+  }
+
+  async function ask({ hideToken, ...question }: Exchange & { hideToken?: boolean }) {
+    const token = hideToken ? '' : session().token
+    const reply = await exchange(question, token).catch((cause) => {
+      toast('请检查网络连接')
+      throw new RequestFailure(undefined, { cause })
+    })
+    return accept(reply, token)
+  }
+
+  async function save(change: Exchange, options?: SaveOptions) {
+    const { token } = session()
+    return accept(await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token)), token)
   }
 
   function report(reply: ApiReply | undefined, token: string) {
@@ -118,7 +141,10 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     switch (reply?.code) {
       case ReplyCode.unauthorized:
       case ReplyCode.sessionEnded:
-        // An answer to another session, or to none, must not end the present one.
+        // Without a session there is none to end.
+        if (!token)
+          return toast(message || '请登录后继续')
+        // An answer to another session must not end the present one.
         if (token !== session().token)
           return
         if (message && reply.code === ReplyCode.unauthorized)
@@ -156,14 +182,32 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     ending = false
   }
 
-  const withData = (method: string) => <Reply>(path: string, data?: unknown) => exchange<Reply>({ method, path, data })
+  const question = (path: string, { params, data, body, custom }: QuestionOptions = {}) => ask({
+    method: body ? 'POST' : 'GET',
+    path: path + encodeQueryParams(params ?? data ?? {}),
+    data: body,
+    hideToken: custom?.hideToken,
+  })
 
-  return {
-    get: (path, { params, data, custom } = {}) =>
-      exchange({ method: 'GET', path: path + encodeQueryParams(params ?? data ?? {}), hideToken: custom?.hideToken }),
-    post: withData('POST'),
-    put: withData('PUT'),
-    delete: withData('DELETE'),
-    upload: (path, file) => exchange({ method: 'POST', path, file }),
+  const client: Record<keyof RequestClient, (path: string, ...rest: any[]) => Promise<ApiReply>> = {
+    get: question,
+    ask: (path, body = {}) => question(path, { body }),
+    async list(path, options) {
+      const reply = await question(path, options)
+      return { ...reply, data: reply.data ?? [] }
+    },
+    async record(path, options) {
+      const reply = await question(path, options)
+      if (reply.data === null || reply.data === undefined) {
+        toast('加载失败，请稍后再试')
+        throw new RequestFailure(reply)
+      }
+      return reply
+    },
+    post: (path, data, options) => save({ method: 'POST', path, data }, options),
+    put: (path, data) => save({ method: 'PUT', path, data }),
+    delete: (path, data) => save({ method: 'DELETE', path, data }),
+    upload: (path, file) => ask({ method: 'POST', path, file }),
   }
+  return client as RequestClient
 }

@@ -1,11 +1,11 @@
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { TenantAddress } from '@/records/shipping'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 /** By a part of the name, the number or the address. */
 export const findAddresses = (value: string) =>
-  storeRequest.get<ApiReply<TenantAddress[] | null>>('/erp/erpTenantAddress/queryAddressList', { params: { value } })
+  storeRequest.list<TenantAddress>('/erp/erpTenantAddress/queryAddressList', { params: { value } })
 
 export const makeDefaultAddress = (id: Id) =>
   storeRequest.get('/erp/erpTenantAddress/defaultAddress', { params: { id } })

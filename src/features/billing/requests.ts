@@ -8,4 +8,4 @@ export interface AccountsEntry {
 }
 
 export const saveAccounts = (entry: AccountsEntry) =>
-  storeRequest.post('/erp/purchase/saveAccounts', entry)
+  storeRequest.post('/erp/purchase/saveAccounts', entry, { seenIn: '统计-记账明细' })

@@ -1,8 +1,8 @@
 import type { CatalogueModel } from '@/records/catalogue'
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
 
 /** A brand's models without their series. */
 export const getBrandProducts = (brandId: Id) =>
-  companyRequest.get<ApiReply<CatalogueModel[]>>(path`/erp/base/product/getProducts/${brandId}`)
+  companyRequest.list<CatalogueModel>(path`/erp/base/product/getProducts/${brandId}`)

@@ -8,7 +8,7 @@ export const getOpenRegistration = ({ request }: EditionBase) =>
   request.get<ApiReply<OpenRegistration | null>>('/erp/zvt/getTenantSignAndUnpaid')
 
 export const getDepositPayment = ({ request }: EditionBase, dataId: Id | null) =>
-  request.get<ApiReply<DepositPayment>>('/erp/zvt/earnestMoneyOrder/getQrCode', { params: { dataId } })
+  request.record<DepositPayment>('/erp/zvt/earnestMoneyOrder/getQrCode', { params: { dataId } })
 
 /** Where the contract is signed; none while there is no contract yet. */
 export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) =>
@@ -16,7 +16,7 @@ export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) 
 
 /** Whether the company sells on co-selling, how many orders wait to be sent, and whether it may register. */
 export const getCompanyNews = () => Promise.all([
-  companyRequest.get<ApiReply<{ isOpen: boolean }>>('/erp/syncSell/getSyncSellStatus'),
-  companyRequest.get<ApiReply<number>>('/erp/syncSell/getOrderDeliveryCount'),
+  companyRequest.record<{ isOpen: boolean }>('/erp/syncSell/getSyncSellStatus'),
+  companyRequest.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount'),
   companyRequest.get('/system/config/configKey/tongshou.open'),
 ])

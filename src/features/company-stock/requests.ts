@@ -4,13 +4,13 @@ import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 
 export const getStockTotals = (query: InventoryQuery) =>
-  companyRequest.post<ApiReply<StockTotals>>('/erp/purchase/selectCountForAppStoreCount', query)
+  companyRequest.record<StockTotals>('/erp/purchase/selectCountForAppStoreCount', { body: query })
 
 export const getModelStock = ({ pageNum, pageSize, ...query }: ModelStockQuery & PageQuery) =>
-  companyRequest.post<PagedReply<CompanyMachine>>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, query)
+  companyRequest.ask<PagedReply<CompanyMachine>>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, query)
 
 export const getModelStockCounts = (query: ModelStockQuery) =>
-  companyRequest.post<ApiReply<ModelStockCounts>>('/erp/store/appStoreListByProductNameCountV2', query)
+  companyRequest.record<ModelStockCounts>('/erp/store/appStoreListByProductNameCountV2', { body: query })
 
 export const updatePhoneDescribe = (change: MachineInfoChange) =>
   companyRequest.post('/erp/purchase/updatePhoneDescribe', change)

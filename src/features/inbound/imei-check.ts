@@ -2,7 +2,7 @@ import type { Id } from '@/records/reply'
 import { modal, useScreen } from '@/framework'
 import { feedback } from '@/framework/feedback'
 import { ReplyCode } from '@/records/reply'
-import { RequestFailure } from '@/service/client'
+import { RequestFailure } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
 
 /** A lost connection, an ended session and the like say nothing about the IMEI. */

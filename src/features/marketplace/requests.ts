@@ -3,4 +3,4 @@ import { companyRequest } from '@/service/company-request/client'
 
 /** 1: the company has no shop there yet. */
 export const checkCompanyShop = () =>
-  companyRequest.get<ApiReply<number>>('/erp/erpZvtShop/checkZvtShop')
+  companyRequest.get<ApiReply<number | null>>('/erp/erpZvtShop/checkZvtShop')

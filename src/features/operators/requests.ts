@@ -4,7 +4,7 @@ import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 export const saveSubUser = (operator: SubUserForm) =>
-  storeRequest.post(operator.userId ? '/system/user/updateSubUser' : '/system/user/saveSubUser', operator)
+  storeRequest.post(operator.userId ? '/system/user/updateSubUser' : '/system/user/saveSubUser', operator, { seenIn: '店员管理' })
 
 export const deleteSubUser = (userId: Id) =>
   storeRequest.delete(path`/system/user/${userId}`)

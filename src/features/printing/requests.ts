@@ -1,11 +1,11 @@
 import type { EditionBase } from '../edition-base'
 import type { PrintLabel, PrintTemplate } from '@/records/printing'
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import { path } from '@/service/path'
 
 export const getTemplateById = ({ request }: EditionBase, id: Id) =>
-  request.get<ApiReply<PrintTemplate>>(path`/erp/print/getTemplateById/${id}`)
+  request.record<PrintTemplate>(path`/erp/print/getTemplateById/${id}`)
 
 /** The kinds of labels. */
 export const getTemplateLabels = ({ request }: EditionBase) =>
-  request.get<ApiReply<PrintLabel[] | null>>('/erp/print/getTemplateLabelList')
+  request.list<PrintLabel>('/erp/print/getTemplateLabelList')

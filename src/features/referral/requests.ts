@@ -1,10 +1,10 @@
 import type { Commission, Invitation, ReferralCentre, ReferralReply } from '@/records/referral'
-import type { ApiReply, PageQuery } from '@/records/reply'
+import type { PageQuery } from '@/records/reply'
 import { registrationAppId } from '@/service/settings'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getReferralCentre = () =>
-  storeRequest.get<ApiReply<ReferralCentre>>('/system/dis/getDistributionCenter')
+  storeRequest.record<ReferralCentre>('/system/dis/getDistributionCenter')
 
 /** Who has registered with the tenant's code, or what they have paid for. */
 export const getReferrals = (kind: 'invite' | 'commission', page: PageQuery) =>
@@ -12,4 +12,4 @@ export const getReferrals = (kind: 'invite' | 'commission', page: PageQuery) =>
 
 /** The picture's address. */
 export const getRegistrationCode = (invCode: string) =>
-  storeRequest.get<ApiReply<string>>('/third/api/common/miniapp/getRegisterQrcode', { params: { invCode, appId: registrationAppId, envVersion: 'release' } })
+  storeRequest.record<string>('/third/api/common/miniapp/getRegisterQrcode', { params: { invCode, appId: registrationAppId, envVersion: 'release' } })

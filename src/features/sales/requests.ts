@@ -1,6 +1,6 @@
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { SaleSummary } from '@/records/sales'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getSaleSummary = (sellParentNo: Id) =>
-  storeRequest.get<ApiReply<SaleSummary>>('/erp/sell/getAllSellDetailByParentNo', { params: { sellParentNo } })
+  storeRequest.record<SaleSummary>('/erp/sell/getAllSellDetailByParentNo', { params: { sellParentNo } })

@@ -1,29 +1,29 @@
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { Id, PagedReply, PageQuery } from '@/records/reply'
 import type { DeletedMachine, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getStock = (query: StockListQuery) =>
-  storeRequest.post<PagedReply<StockRow>>('/erp/stock/selectMachineDetail', query)
+  storeRequest.ask<PagedReply<StockRow>>('/erp/stock/selectMachineDetail', query)
 
 export const getStockStatistics = (query: StockListQuery) =>
-  storeRequest.post<ApiReply<StockStatistics>>('/erp/stock/selectMachineDetailStatistics', query)
+  storeRequest.record<StockStatistics>('/erp/stock/selectMachineDetailStatistics', { body: query })
 
 /** Rejects while the store may not book machines in by hand. */
 export const checkReceipt = () =>
   storeRequest.get('/erp/check/checkReceipt')
 
 export const getStockModels = (query: ModelTreeQuery) =>
-  storeRequest.get<ApiReply<StockCategory[] | null>>('/erp/stock/getBandProductByParam', { params: { ...query, storeMallFlag: '1', productName: '' } })
+  storeRequest.list<StockCategory>('/erp/stock/getBandProductByParam', { params: { ...query, storeMallFlag: '1', productName: '' } })
 
 export const findStockModels = (productName: string) =>
-  storeRequest.get<ApiReply<StockModelName[] | null>>('/erp/stock/getProductByParam', { params: { productName } })
+  storeRequest.list<StockModelName>('/erp/stock/getProductByParam', { params: { productName } })
 
 /** The memory sizes and colours in which a model is in stock. */
 export const getModelOptions = (productId: Id) =>
-  storeRequest.get<ApiReply<ModelOptions>>('/erp/stock/getColorAndMemoryList', { params: { productId, storeMallFlag: '1' } })
+  storeRequest.record<ModelOptions>('/erp/stock/getColorAndMemoryList', { params: { productId, storeMallFlag: '1' } })
 
 export const getFinenessNames = () =>
-  storeRequest.get<ApiReply<string[] | null>>('/erp/common/product/getFinenessList')
+  storeRequest.list<string>('/erp/common/product/getFinenessList')
 
 /** The newest first; an empty `shopId` stands for all branches. */
 export const getDeletedMachines = (query: { shopId: Id } & PageQuery) =>

@@ -1,5 +1,4 @@
-import type { ApiReply } from '@/records/reply'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getOpenStatus = () =>
-  storeRequest.get<ApiReply<number>>('/erp/wallet/openStatus')
+  storeRequest.record<number>('/erp/wallet/openStatus')

@@ -1,16 +1,16 @@
 import type { RequestClient } from '../client'
 import type { CatalogueBrand, CatalogueCategory, CatalogueModel, CatalogueSeries, ModelQuery, SeriesHeading } from '@/records/catalogue'
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import { path } from '../path'
 
 /** The model catalogue: the same questions at a base path of each edition's own. */
 export const catalogueOperations = (request: () => RequestClient, base: string) => ({
   getCategoryAll: () =>
-    request().get<ApiReply<CatalogueCategory[]>>(`${base}/getCategoryAll`),
+    request().list<CatalogueCategory>(`${base}/getCategoryAll`),
   getBrands: (categoryId: Id) =>
-    request().get<ApiReply<CatalogueBrand[]>>(base + path`/getBrands/${categoryId}`),
+    request().list<CatalogueBrand>(base + path`/getBrands/${categoryId}`),
   getSeriesList: (brandId: Id) =>
-    request().get<ApiReply<CatalogueSeries[]>>(base + path`/getSeriesList/${brandId}`),
+    request().list<CatalogueSeries>(base + path`/getSeriesList/${brandId}`),
   getSeriesAndProductList: (brandId: Id, query: ModelQuery) =>
-    request().get<ApiReply<(CatalogueModel | SeriesHeading)[]>>(base + path`/getSeriesAndProductList/${brandId}`, { params: query }),
+    request().list<CatalogueModel | SeriesHeading>(base + path`/getSeriesAndProductList/${brandId}`, { params: query }),
 })

@@ -1,24 +1,24 @@
 import type { RequestClient } from '../client'
 import type { AfterSalesCounts, CoSellOrderQuery, ListingPushRequest, PlatformPriceLine, PlatformQuote, ReferencePrice, SettlementQuery, SettlementSummary, SyncSellStatus } from '@/records/co-selling'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { Id, PagedReply } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
 export const coSellingOperations = (request: () => RequestClient) => ({
   getSyncSellStatus: () =>
-    request().get<ApiReply<SyncSellStatus>>('/erp/syncSell/getSyncSellStatus'),
+    request().record<SyncSellStatus>('/erp/syncSell/getSyncSellStatus'),
   listingPush: (listing: ListingPushRequest) =>
-    request().post('/erp/syncSell/listingPush', listing),
+    request().post('/erp/syncSell/listingPush', listing, { seenIn: '同售' }),
   getPrice: (prices: { priceReqList: PlatformPriceLine[] }) =>
-    request().post<ApiReply<PlatformQuote[]>>('/erp/syncSell/getPrice', prices),
+    request().list<PlatformQuote>('/erp/syncSell/getPrice', { body: prices }),
   /** Platform 4. */
   queryYsReportPrice: (listing: ListingPushRequest) =>
-    request().post<ApiReply<ReferencePrice>>('/erp/syncSell/queryYsReportPrice', listing),
+    request().record<ReferencePrice>('/erp/syncSell/queryYsReportPrice', { body: listing }),
   /** Platform 3. */
   queryPaiPaiReportMaxPrice: (listing: ListingPushRequest) =>
-    request().post<ApiReply<ReferencePrice>>('/erp/syncSell/queryPaiPaiReportMaxPrice', listing),
+    request().record<ReferencePrice>('/erp/syncSell/queryPaiPaiReportMaxPrice', { body: listing }),
   /** Platform 5. */
   queryXyYxPrice: (listing: ListingPushRequest) =>
-    request().post<ApiReply<ReferencePrice>>('/erp/syncSell/queryXyYxPrice', listing),
+    request().record<ReferencePrice>('/erp/syncSell/queryXyYxPrice', { body: listing }),
   selectReportByMachineId: (query: { platProductId: Id }) =>
     request().get('/erp/syncSell/selectReportByMachineId', { params: query }),
   getOrderList: (query: CoSellOrderQuery) =>
@@ -26,9 +26,9 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   getOrderDetail: (query: { id: Id }) =>
     request().get('/erp/syncSell/getOrderDetail', { params: query }),
   getLogisticsInformation: (parcel: RouteQuery) =>
-    request().post<ApiReply<LogisticsRoute>>('/erp/syncSell/getLogisticsInformation', parcel),
+    request().record<LogisticsRoute>('/erp/syncSell/getLogisticsInformation', { body: parcel }),
   getAppAfterOrderDataStatistics: () =>
-    request().get<ApiReply<AfterSalesCounts>>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics'),
+    request().record<AfterSalesCounts>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics'),
   getCenterMerchantsSettlementInfoNum: (filter: SettlementQuery) =>
-    request().post<ApiReply<SettlementSummary>>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', filter),
+    request().record<SettlementSummary>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', { body: filter }),
 })

@@ -9,9 +9,9 @@ export const qualityOperations = (request: () => RequestClient) => ({
   getDefaultTemplateById: (query: QualityTemplateQuery) =>
     request().get('/erp/checkTemplate/getDefaultTemplateById', { params: query }),
   selectFinenessByIds: (answers: GradeRequest) =>
-    request().post<ApiReply<FinenessGrade>>('/erp/checkTemplate/selectFinenessByIds', answers),
+    request().record<FinenessGrade>('/erp/checkTemplate/selectFinenessByIds', { body: answers }),
   getTemplateCustomContent: (templateId: Id) =>
-    request().get<ApiReply<TemplateCustomContent>>(path`/erp/checkTemplate/getTemplateCustomContent?id=${templateId}`),
+    request().get<ApiReply<TemplateCustomContent | null>>(path`/erp/checkTemplate/getTemplateCustomContent?id=${templateId}`),
   /** The photos that a report of this category wants. */
   getTemplateExample: (query: { categoryId: Id }) =>
     request().get('/erp/checkTemplate/getTemplateExample', { params: query }),

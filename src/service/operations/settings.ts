@@ -9,9 +9,9 @@ export const settingOperations = (request: () => RequestClient) => ({
   getConfigKey: (key: string) =>
     request().get<SysConfigValue>(path`/system/config/configKey/${key}`),
   listBanners: (type: number) =>
-    request().get<ApiReply<Banner[]>>(path`/system/sysBannerInfo/list?type=${type}`),
+    request().list<Banner>(path`/system/sysBannerInfo/list?type=${type}`),
   getSettingData: () =>
-    request().get<ApiReply<UserSetting>>('/erp/user/setting/getSettingData'),
+    request().get<ApiReply<UserSetting | null>>('/erp/user/setting/getSettingData'),
   /** Takes only what changes. */
   updateSetting: (changes: Partial<UserSetting>) =>
     request().post('/erp/user/setting/update', changes),
@@ -19,7 +19,7 @@ export const settingOperations = (request: () => RequestClient) => ({
   getMallStoreInfo: () =>
     request().get<ApiReply<ShopProfile | null>>('/erp/store/getList'),
   insertOrUpdatePrintTemplate: (template: PrintTemplateForm) =>
-    request().post('/erp/print/insertOrUpdate', template),
+    request().post('/erp/print/insertOrUpdate', template, { seenIn: '打印模板' }),
   deletePrintTemplate: (printTemplateId: Id) =>
     request().delete(path`/erp/print/del/${printTemplateId}`),
 })

@@ -24,9 +24,9 @@ export const xianyuOperations = (request: () => RequestClient) => {
     getProductDetail: (query: { id: Id } | { machineId: Id }) =>
       request().get('/erp/xy/product/getProductDetail', { params: query }),
     createDraftBox: (goods: XianyuGoods) =>
-      request().post('/erp/xy/product/createDraftBox', goods),
+      request().post('/erp/xy/product/createDraftBox', goods, { seenIn: '闲鱼-草稿箱' }),
     productRelease: (goods: XianyuGoods) =>
-      request().post('/erp/xy/product/productRelease', goods),
+      request().post('/erp/xy/product/productRelease', goods, { seenIn: '闲鱼-在售' }),
     productOff: (id: Id) =>
       request().put(path`/erp/xy/product/productOff/${id}`),
     deleteXyProduct: (id: Id) =>

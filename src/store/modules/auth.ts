@@ -1,5 +1,4 @@
 import type { AccountInfo, LoginRequest } from '@/records/account'
-import type { ApiReply } from '@/records/reply'
 import type { RequestClient } from '@/service/client'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
@@ -20,8 +19,6 @@ export interface SignIn extends AccountInfo {
   /** Remember the account, or forget the one remembered. */
   storagePassword?: boolean
 }
-
-type TokenReply = ApiReply<{ access_token: string }>
 
 interface SessionOf {
   edition: 'store' | 'company'
@@ -67,7 +64,7 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
 
   async function userLogin({ account, password, code, uuid, storagePassword }: SignIn) {
     const form: LoginRequest = { username: account, password, ...(code && { code }), ...(uuid && { uuid }) }
-    const { data } = await request().post<TokenReply>('/auth/login', form)
+    const { data } = await request().record<{ access_token: string }>('/auth/login', { body: form })
     token.value = data.access_token
     storage.set(tokenKey, token.value)
     endOther()
@@ -124,7 +121,7 @@ export const useStoreAuthStore = defineStore('store-auth-store', () => {
 
   /** A visitor's token lives in memory only. */
   async function touristLogin() {
-    const { data } = await storeRequest.post<TokenReply>('/auth/getVisitorToken')
+    const { data } = await storeRequest.record<{ access_token: string }>('/auth/getVisitorToken', { body: {} })
     // Somebody may have signed in meanwhile.
     if (session.isLogin.value || useCompanyAuthStore().isLogin)
       return

@@ -65,7 +65,7 @@ export const useInboundBasket = defineStore('company-purchase-enter-library-stor
   async function checkImei(imei: string, uuid: string): Promise<false | { imei: string, msg: string }> {
     if (dataList.value.some(draft => draft.uuid !== uuid && draft.imeiNoFirst === imei))
       return { imei, msg: '手动入库有IMEI重复' }
-    const { msg } = await companyRequest.post('/erp/purchase/checkPurchaseSimpleProductImei', { imeiNoFirst: imei })
+    const { msg } = await companyRequest.ask('/erp/purchase/checkPurchaseSimpleProductImei', { imeiNoFirst: imei })
     return msg === '校验成功' ? false : { imei, msg: '库存中有IMEI重复' }
   }
 

@@ -1,5 +1,4 @@
 import type { GeoAddress } from '@/records/location'
-import type { ApiReply } from '@/records/reply'
 import type { RequestClient } from '@/service/client'
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
@@ -36,7 +35,7 @@ const defineLocationStore = <Name extends string>(name: Name, request: () => Req
     }
 
     const params = { location: `${position.latitude},${position.longitude}`, refresh: refresh ? 1 : 0 }
-    const { data } = await request().get<ApiReply<GeoAddress>>('/erp/zvt/getAddress', { params })
+    const { data } = await request().record<GeoAddress>('/erp/zvt/getAddress', { params })
     const { province, city } = data.result.address_component
     provinceCity.value = { province, city }
     latitude.value = position.latitude

@@ -1,5 +1,4 @@
 import type { TenantPurview } from '@/records/account'
-import type { ApiReply } from '@/records/reply'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storeRequest } from '@/service/store-request/client'
@@ -10,7 +9,7 @@ export const useStorePermissionStore = defineStore('store-permission-store', () 
   const elmPermissions = ref<number | null>(0)
 
   async function updatePermission() {
-    const { data } = await storeRequest.get<ApiReply<TenantPurview>>('/system/tenant/getTenantPurview')
+    const { data } = await storeRequest.record<TenantPurview>('/system/tenant/getTenantPurview')
     accountDetail.value = data.accountDetail
     elmPermissions.value = data.eleFlag
     return data

@@ -1,5 +1,4 @@
 import type { CompanyInfoReply, CompanyUserInfo, MenuEntry, MenuRouter, StoreInfoReply, StoreUserInfo } from '@/records/account'
-import type { ApiReply } from '@/records/reply'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storage } from '@/platform/storage'
@@ -77,7 +76,7 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
   }
 
   async function updateRouters(): Promise<MenuRouter[]> {
-    const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.get<ApiReply<MenuRouter[] | null>>('/system/app/menu/getRoutersNew'), reply =>
+    const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.list<MenuRouter>('/system/app/menu/getRoutersNew'), reply =>
       routers.keep(reply.data))
     return reply.data ?? []
   }

@@ -11,9 +11,9 @@ export const accountOperations = {
     companyRequest.post('/system/api/user/register', application),
   /** What the user has chosen for the home, in order. */
   getUserOftenMenu: () =>
-    companyRequest.get<ApiReply<MenuEntry[] | null>>('/system/app/menu/getUserOftenMenu'),
+    companyRequest.list<MenuEntry>('/system/app/menu/getUserOftenMenu'),
   getUserNotSettingOftenMenu: () =>
-    companyRequest.get<ApiReply<MenuGroup[] | null>>('/system/app/menu/getUserNotSettingOftenMenu'),
+    companyRequest.list<MenuGroup>('/system/app/menu/getUserNotSettingOftenMenu'),
   putUserOftenMenu: (chosen: MenuEntry[]) =>
     companyRequest.post('/system/app/menu/putUserOftenMenu', chosen.map((entry, sort) => ({ ...entry, sort }))),
   /** A picture that each user sees once. */
@@ -23,12 +23,12 @@ export const accountOperations = {
     companyRequest.get('/system/sysBannerInfo/readPopUp'),
   /** Without a role, everybody. */
   getUserInfoByRoleKeys: (query?: { roleKey?: string }) =>
-    companyRequest.get<ApiReply<StaffMember[]>>('/system/user/getUserInfoByRoleKeys', { params: query }),
+    companyRequest.list<StaffMember>('/system/user/getUserInfoByRoleKeys', { params: query }),
   /** "user_all_withStopUseing" includes those who have left. */
   getUserInfoByRoleKey: (roleKey: WorkRole | 'user_all_withStopUseing') =>
-    companyRequest.get<ApiReply<StaffMember[]>>(path`/system/user/getUserInfoByRoleKeys?roleKey=${roleKey}`),
+    companyRequest.list<StaffMember>(path`/system/user/getUserInfoByRoleKeys?roleKey=${roleKey}`),
   getDictDataByType: (dictType: DictType) =>
-    companyRequest.get<ApiReply<DictEntry[]>>(path`/system/dict/data/type/${dictType}`),
+    companyRequest.list<DictEntry>(path`/system/dict/data/type/${dictType}`),
   /** The platforms that sales may come from. */
   getAllPlatform: () =>
     companyRequest.get('/system/sysPlatformCommission/getAllPlatform'),

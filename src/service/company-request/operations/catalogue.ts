@@ -5,18 +5,18 @@ import { companyRequest } from '../client'
 
 export const catalogueOperations = {
   searchProducts: (query: { value: string }) =>
-    companyRequest.get<ApiReply<FoundModel[]> & { total: number }>('/erp/product/getProducts/search', { params: query }),
+    companyRequest.get<ApiReply<FoundModel[] | null> & { total: number }>('/erp/product/getProducts/search', { params: query }),
   /** The memories and colours that a model comes in. */
   getProductProperty: (productId: Id) =>
     companyRequest.get(path`/erp/base/product/getProductProperty/${productId}`),
   /** "0" asks for what every model has. */
   getProductPropertyAll: (productId: Id) =>
-    companyRequest.get<ApiReply<ProductPropertyGroup[]>>(path`/erp/base/product/getProductPropertyAll/${productId}`),
+    companyRequest.list<ProductPropertyGroup>(path`/erp/base/product/getProductPropertyAll/${productId}`),
   listLevelTypes: (query: GradeQuery) =>
-    companyRequest.get<ApiReply<GradeLevel[]>>('/erp/level/typeList', { data: query }),
+    companyRequest.list<GradeLevel>('/erp/level/typeList', { data: query }),
   listPurchaseLevelTypes: () =>
     companyRequest.get<PagedReply<GradeLevel>>('/erp/level/typeList1?divisonType=2&businessType=1'),
   /** What an outside platform calls these models. */
   getZvproductMapping: (models: { mappingType: 8, productIds: Id[] }) =>
-    companyRequest.post<ApiReply<unknown[]>>('/erp/base/thirdZelvoProduct/getZvproductMapping', models),
+    companyRequest.list<unknown>('/erp/base/thirdZelvoProduct/getZvproductMapping', { body: models }),
 }

@@ -1,22 +1,22 @@
 import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, RegionNode } from '@/records/channels'
 import type { BankAccount } from '@/records/finance'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { Id, PagedReply } from '@/records/reply'
 import type { ParcelQuery } from '@/records/shipping'
 import { path } from '../../path'
 import { companyRequest } from '../client'
 
 export const channelOperations = {
   listChannels: (query: CompanyChannelQuery) =>
-    companyRequest.get<ApiReply<CompanyChannel[]>>('/erp/channel/list', { params: query }),
+    companyRequest.list<CompanyChannel>('/erp/channel/list', { params: query }),
   listChannelOptions: (query: { businessType: BusinessType }) =>
-    companyRequest.get<ApiReply<CompanyChannel[]>>('/erp/channel/list', { data: query }),
+    companyRequest.list<CompanyChannel>('/erp/channel/list', { data: query }),
   listChannelsByQuery: (query: { businessType: BusinessType, channelName: string }) =>
-    companyRequest.get<ApiReply<CompanyChannel[]>>('/erp/channel/list', { params: query }),
+    companyRequest.list<CompanyChannel>('/erp/channel/list', { params: query }),
 
   getAddressByChannelId: (query: ChannelAddressQuery) =>
     companyRequest.get<PagedReply<ChannelAddress>>('/erp/channel/getAddressByChannelId', { data: query }),
   insertAddressByTenantId: (address: ChannelAddressForm) =>
-    companyRequest.post('/erp/channel/insertAddressByTenantId', address),
+    companyRequest.post('/erp/channel/insertAddressByTenantId', address, { seenIn: '地址簿' }),
   updateAddressByChannelId: (address: ChannelAddressForm & { id: Id }) =>
     companyRequest.post('/erp/channel/updateAddressByChannelId', address),
   deleteAddressByChannelId: (addressId: Id) =>
@@ -24,10 +24,10 @@ export const channelOperations = {
   setDefaultFlagById: (address: { id: Id, channelId: Id }) =>
     companyRequest.get('/erp/channel/setDefaultFlagById', { data: address }),
   listAddressRegions: () =>
-    companyRequest.get<ApiReply<RegionNode[]>>('/erp/address/list'),
+    companyRequest.list<RegionNode>('/erp/address/list'),
 
   getAllBankAccountList: () =>
-    companyRequest.get<ApiReply<BankAccount[]>>('/finance/financeBackAccount/getAllBankAccountList'),
+    companyRequest.list<BankAccount>('/finance/financeBackAccount/getAllBankAccountList'),
   /** The parcels sent. */
   listParvekLogistics: (query: ParcelQuery) =>
     companyRequest.get<PagedReply<unknown>>('/erp/erpParvekLogistics/pageList', { data: query }),

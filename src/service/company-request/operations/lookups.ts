@@ -5,9 +5,9 @@ import { companyRequest } from '../client'
 export const lookupOperations = {
   /** One answer for each IMEI, paid in points. */
   listImei: (lookup: LookupRequest) =>
-    companyRequest.post<ApiReply<unknown[]>>('/erp/lumidex/app/imei/list', lookup),
+    companyRequest.post<ApiReply<unknown[]>>('/erp/lumidex/app/imei/list', lookup, { seenIn: '积分明细' }),
   getLumidexBrands: () =>
-    companyRequest.get<ApiReply<LookupPoints[]>>('/erp/lumidex/getBrands'),
+    companyRequest.list<LookupPoints>('/erp/lumidex/getBrands'),
   getScoreByTenantId: () =>
-    companyRequest.get<ApiReply<{ score: number }>>('/erp/score/selecyByTenantId'),
+    companyRequest.record<{ score: number }>('/erp/score/selecyByTenantId'),
 }

@@ -10,7 +10,7 @@ export const machineOperations = {
   listPurchases: (query: PurchaseQuery) =>
     companyRequest.get<PagedReply<unknown>>('/erp/purchase/list', { params: query }),
   selectStockDetail: (orderId: Id) =>
-    companyRequest.get<ApiReply<CompanyMachine>>(path`/erp/purchase/selectStockDetail/${orderId}`),
+    companyRequest.record<CompanyMachine>(path`/erp/purchase/selectStockDetail/${orderId}`),
   getOrderCheckDetail: (orderId: Id) =>
     companyRequest.get<ApiReply<QualityReport | null>>(path`/erp/orderCheck/getOrderCheckDetail?orderId=${orderId}`),
   productInfoAlter: (change: MachineInfoChange) =>
@@ -19,24 +19,24 @@ export const machineOperations = {
     companyRequest.post('/erp/store/updateMachinePriceV2', prices),
   /** Stand-ins for machines without an IMEI. */
   getSimpleProductVrImei: (count: number) =>
-    companyRequest.get<ApiReply<string[]>>(path`/erp/purchase/getSimpleProductVrImei/${count}`),
+    companyRequest.list<string>(path`/erp/purchase/getSimpleProductVrImei/${count}`),
 
   simpleReceivedList: (query: ReceivedQuery) =>
-    companyRequest.post<PagedReply<unknown>>(
+    companyRequest.ask<PagedReply<unknown>>(
       `/erp/purchase/simpleReceivedList${encodeQueryParams({ pageNum: query.pageNum, pageSize: query.pageSize })}`,
       query,
     ),
   appInLibraryList: (filter: InventoryQuery) =>
-    companyRequest.post<PagedReply<CompanyMachine>>('/erp/purchase/appInLibraryList', filter),
+    companyRequest.ask<PagedReply<CompanyMachine>>('/erp/purchase/appInLibraryList', filter),
   /** The stock by model; without a page, all of it. */
   appStoreListCountV2: (filter: InventoryQuery, page?: PageQuery) =>
-    companyRequest.post<PagedReply<ModelStockRow>>(
+    companyRequest.ask<PagedReply<ModelStockRow>>(
       `/erp/store/appStoreListCountV2${encodeQueryParams({ pageNum: page?.pageNum, pageSize: page?.pageSize, reasonable: false })}`,
       filter,
     ),
   /** How many machines there are in each state. */
   getBoardByStatus: (query: BoardQuery) =>
-    companyRequest.post('/erp/board/byStatus/v106', query),
+    companyRequest.ask('/erp/board/byStatus/v106', query),
 
   /** A machine as the mini-shop shows it. */
   getShopMachineDetail: (orderId: Id | undefined) =>

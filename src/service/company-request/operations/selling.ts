@@ -8,32 +8,32 @@ import { companyRequest } from '../client'
 /** Xianyu, Paipai and the marketplace. */
 export const sellingOperations = {
   getStoreList: () =>
-    companyRequest.get<ApiReply<CompanyXianyuStore[]>>('/erp/xy/store/getStoreList'),
+    companyRequest.list<CompanyXianyuStore>('/erp/xy/store/getStoreList'),
   /** `msg` is the address of a page for the system browser. */
   getXyStoreAuthorizeQrCode: (query: { storeId: Id }) =>
     companyRequest.get('/erp/xy/getXyStoreAuthorizeQrCode', { params: query }),
   /** For the Xianyu shop. */
   getXyAuthByOrderId: (query: { orderId: Id }) =>
-    companyRequest.get<ApiReply<ListingReadiness>>('/erp/xy/store/getAuthByOrderId', { params: query }),
+    companyRequest.record<ListingReadiness>('/erp/xy/store/getAuthByOrderId', { params: query }),
   /** For the mini-shop. */
   getAuthByOrderId: (query: { orderId: Id }) =>
-    companyRequest.get<ApiReply<ListingReadiness>>('/erp/store/getAuthByOrderId', { params: query }),
+    companyRequest.record<ListingReadiness>('/erp/store/getAuthByOrderId', { params: query }),
   /** How far the registration on each platform is. */
   getSalePlatformStatusList: () =>
     companyRequest.get('/erp/erpPlatSaleCollectData/getSalePlatformStatusList'),
 
   queryPrice: (machine: PaipaiPriceQuery) =>
-    companyRequest.post<ApiReply<PaipaiQuote>>('/erp/paipai/queryPrice', machine),
+    companyRequest.record<PaipaiQuote>('/erp/paipai/queryPrice', { body: machine }),
   /** Answers by the ids that were sent. */
   getPaiPaiPriceBatch: (machines: PaipaiEstimateRequest[]) =>
-    companyRequest.post<ApiReply<Record<Id, PaipaiEstimate>>>('/erp/paipai/getPaiPaiPriceBatch', machines),
+    companyRequest.record<Record<Id, PaipaiEstimate>>('/erp/paipai/getPaiPaiPriceBatch', { body: machines }),
   /** 1 puts the machine on sale, 2 takes it off; `data` 2 asks for the steps of a first listing. */
   upDownProduct: (query: { orderId: Id, type: 1 | 2 }) =>
-    companyRequest.get<ApiReply<number>>('/erp/paipai/upDownProduct', { params: query }),
+    companyRequest.get<ApiReply<number | null>>('/erp/paipai/upDownProduct', { params: query }),
 
   /** `data` is 1 while the company has no shop. */
   checkZvtShop: () =>
-    companyRequest.get<ApiReply<number>>('/erp/erpZvtShop/checkZvtShop'),
+    companyRequest.get<ApiReply<number | null>>('/erp/erpZvtShop/checkZvtShop'),
   getShopInfo: () =>
     companyRequest.get<ApiReply<MarketplaceShop | null>>('/erp/erpZvtShop/getShopInfo'),
   /** How many listings there are in each state. */

@@ -6,17 +6,17 @@ import { companyRequest } from '../client'
 
 export const workbenchOperations = {
   getCheckPageList: (query: WorkbenchQuery) =>
-    companyRequest.post<PagedReply<unknown>>(
+    companyRequest.ask<PagedReply<unknown>>(
       `/erp/check/getCheckPageList${encodeQueryParams({ pageSize: query.pageSize, pageNum: query.pageNum })}`,
       query,
     ),
   checkFinish: (result: CheckFinishRequest) =>
-    companyRequest.post('/erp/check/checkFinish', result),
+    companyRequest.post('/erp/check/checkFinish', result, { seenIn: '质检工作台' }),
   checkFinishList: (results: { checkFinishedParams: CheckFinishedItem[] }) =>
-    companyRequest.post<ApiReply<CheckFinishedList>>('/erp/check/checkFinishList', results),
+    companyRequest.post<ApiReply<CheckFinishedList>>('/erp/check/checkFinishList', results, { seenIn: '质检工作台' }),
   /** Those that lack memory or colour. */
   checkMemoryAndColor: (machines: { machineNoList: string[] }) =>
-    companyRequest.post<ApiReply<unknown[]>>('/erp/check/checkMemoryAndColor', machines),
+    companyRequest.list<unknown>('/erp/check/checkMemoryAndColor', { body: machines }),
 
   getDistributeDataByCurrentUser: (query: HandoverQuery) =>
     companyRequest.get<PagedReply<unknown>>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
@@ -25,13 +25,13 @@ export const workbenchOperations = {
   handlerTakeByBatchNo: (batches: BatchTakeover) =>
     companyRequest.post('/erp/store/handlerTakeByBatchNo', batches),
   distributeAdd: (handover: DistributeRecord) =>
-    companyRequest.post('/erp/distribute/distributeAdd', handover),
+    companyRequest.post('/erp/distribute/distributeAdd', handover, { seenIn: '工作台' }),
 
   repairFinish: (result: RepairFinishRequest) =>
-    companyRequest.post('/erp/repair/repairFinish', result),
+    companyRequest.post('/erp/repair/repairFinish', result, { seenIn: '维修工作台' }),
   /** Whether a repair may use up accessories. */
   getAccessoriesListWithParent: (query: Partial<RepairFinishRequest>) =>
-    companyRequest.get<ApiReply<{ haveAccessories: boolean }>>('/erp/repair/accessories/getAccessoriesListWithParent', { data: query }),
+    companyRequest.record<{ haveAccessories: boolean }>('/erp/repair/accessories/getAccessoriesListWithParent', { data: query }),
   queryMaintenanceCost: (orderId: Id) =>
-    companyRequest.get<ApiReply<number>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
+    companyRequest.get<ApiReply<number | null>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
 }

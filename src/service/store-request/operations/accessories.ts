@@ -6,9 +6,9 @@ import { storeRequest } from '../client'
 
 export const accessoryOperations = {
   getOneCategory: () =>
-    storeRequest.get<ApiReply<AccessoryCategory[]>>('/erp/accessory/getOneCategory'),
+    storeRequest.list<AccessoryCategory>('/erp/accessory/getOneCategory'),
   getTwoCategory: (oneCategoryId: Id) =>
-    storeRequest.get<ApiReply<AccessoryCategory[]>>(path`/erp/accessory/getTwoCategory/${oneCategoryId}`),
+    storeRequest.list<AccessoryCategory>(path`/erp/accessory/getTwoCategory/${oneCategoryId}`),
   deleteCategory: (category: AccessoryCategoryRef) =>
     storeRequest.post('/erp/accessory/deleteCategory', category),
 
@@ -17,14 +17,14 @@ export const accessoryOperations = {
   getAccessoryListForSelect: (query: BranchAccessoryQuery) =>
     storeRequest.get<PagedReply<Accessory>>('/erp/accessory/getAccessoryListForSelect', { params: query }),
   getAccessoryDetail: (id: Id) =>
-    storeRequest.get<ApiReply<Accessory>>(path`/erp/accessory/getAccessoryDetail/${id}`),
+    storeRequest.record<Accessory>(path`/erp/accessory/getAccessoryDetail/${id}`),
   /** `idList` joins the ids with commas. */
   checkAccessoryExist: (query: { idList: string }) =>
-    storeRequest.get<ApiReply<AccessoryCheck>>('/erp/accessory/checkAccessoryExist', { params: query }),
+    storeRequest.record<AccessoryCheck>('/erp/accessory/checkAccessoryExist', { params: query }),
 
   /** `data` is the number of the sale. */
   sellAccessoryOrMachine: (sale: BasketSale) =>
-    storeRequest.post<ApiReply<string>>('/erp/accessory/or/machine/sell', sale),
+    storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细' }),
   getAccessorySellDetailById: (id: Id) =>
     storeRequest.get(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
 }

@@ -1,6 +1,6 @@
 import type { ArrearsQuery, ArrearsRecord } from '@/records/finance'
 import type { PunchCardQuery } from '@/records/members'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { Id, PagedReply } from '@/records/reply'
 import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -10,7 +10,7 @@ export const businessOperations = {
   getArrearsStatistics: () =>
     storeRequest.get('/erp/finance/getArrearsStatistics'),
   getArrearsTotal: (filter: ArrearsQuery) =>
-    storeRequest.post<ApiReply<ArrearsRecord>>('/erp/finance/getArrearsTotal', filter),
+    storeRequest.record<ArrearsRecord>('/erp/finance/getArrearsTotal', { body: filter }),
 
   /** Where customers may come from. */
   getAllSource: () =>
@@ -21,13 +21,13 @@ export const businessOperations = {
     storeRequest.get<PagedReply<unknown>>('/erp/vip/getVipFrequencyCardList', { params: query }),
 
   repairStatisticsData: (query: RepairAnalysisQuery) =>
-    storeRequest.post<PagedReply<unknown>>('/erp/repair/repairStatisticsData', query),
+    storeRequest.ask<PagedReply<unknown>>('/erp/repair/repairStatisticsData', query),
   procurementAnalysisDetail: (query: AnalysisQuery) =>
-    storeRequest.post<PagedReply<PurchaseAnalysisRow>>('/erp/statistics/procurementAnalysisDetail', query),
+    storeRequest.ask<PagedReply<PurchaseAnalysisRow>>('/erp/statistics/procurementAnalysisDetail', query),
   procurementAnalysisSum: (period: AnalysisPeriod) =>
-    storeRequest.post('/erp/statistics/procurementAnalysisSum', period),
+    storeRequest.ask('/erp/statistics/procurementAnalysisSum', period),
   sellAnalysisDetail: (query: AnalysisQuery) =>
-    storeRequest.post<PagedReply<SalesAnalysisRow>>('/erp/statistics/sellAnalysisDetail', query),
+    storeRequest.ask<PagedReply<SalesAnalysisRow>>('/erp/statistics/sellAnalysisDetail', query),
   sellAnalysisSum: (period: AnalysisPeriod) =>
-    storeRequest.post('/erp/statistics/sellAnalysisSum', period),
+    storeRequest.ask('/erp/statistics/sellAnalysisSum', period),
 }

@@ -5,14 +5,14 @@ import { storeRequest } from '../client'
 
 export const channelOperations = {
   getChannelList: (query: ChannelQuery) =>
-    storeRequest.get<ApiReply<StoreChannel[]>>('/erp/channel/getList', { params: query }),
+    storeRequest.list<StoreChannel>('/erp/channel/getList', { params: query }),
   /** The default channel, if there is one. */
   getListFirst: (query: Pick<ChannelQuery, 'channelType'>) =>
     storeRequest.get<ApiReply<StoreChannel | null>>('/erp/channel/getListFirst', { params: query }),
   getListBySort: (query: ChannelBookQuery) =>
     storeRequest.get<PagedReply<StoreChannel>>('/erp/channel/getListBySort', { params: query }),
   insertOrUpdateChannel: (channel: ChannelForm) =>
-    storeRequest.post('/erp/channel/insertOrUpdate', channel),
+    storeRequest.post('/erp/channel/insertOrUpdate', channel, { seenIn: '渠道列表' }),
   deleteChannel: (id: Id) =>
     storeRequest.delete(path`/erp/channel/del/${id}`),
 }

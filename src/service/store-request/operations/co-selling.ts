@@ -6,7 +6,7 @@ import { storeRequest } from '../client'
 export const coSellingOperations = {
   /** True when one of the machines is sold already, on a platform. */
   getObligationByMachineIds: (machines: { machineIdList: Id[] }) =>
-    storeRequest.post<ApiReply<boolean>>('/erp/syncSell/getObligationByMachineIds', machines),
+    storeRequest.ask<ApiReply<boolean | null>>('/erp/syncSell/getObligationByMachineIds', machines),
   /** The machine's listing, if it has one. */
   getMachineDetailInfo: (query: { machineId: Id }) =>
     storeRequest.get('/erp/syncSell/getMachineDetailInfo', { params: query }),
@@ -24,11 +24,11 @@ export const coSellingOperations = {
   getDefaultAddress: () =>
     storeRequest.get<ApiReply<TenantAddress | null>>('/erp/erpTenantAddress/getDefaultAddress'),
   insertOrUpdateTenantAddress: (address: TenantAddressForm) =>
-    storeRequest.post('/erp/erpTenantAddress/insertOrUpdate', address),
+    storeRequest.post('/erp/erpTenantAddress/insertOrUpdate', address, { seenIn: '地址簿' }),
   /** For platform 3. */
   noticePaiPai: (booking: DeliveryBooking) =>
-    storeRequest.post<ApiReply<DeliveryResult>>('/erp/syncSell/noticePaiPai', booking),
+    storeRequest.post<ApiReply<DeliveryResult>>('/erp/syncSell/noticePaiPai', booking, { seenIn: '同售-订单' }),
   /** For all other platforms. */
   syncSellDelivery: (booking: DeliveryBooking) =>
-    storeRequest.post<ApiReply<DeliveryResult>>('/erp/syncSell/syncSellDelivery', booking),
+    storeRequest.post<ApiReply<DeliveryResult>>('/erp/syncSell/syncSellDelivery', booking, { seenIn: '同售-订单' }),
 }

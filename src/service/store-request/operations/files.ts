@@ -10,5 +10,5 @@ export const fileOperations = {
   ocrGeneralBasic: (photo: UploadOptions & { name: 'file' }) =>
     storeRequest.upload<ApiReply<string[]>>('/erp/ocr/generalBasic', photo),
   getExportUrl: (wanted: ExportRequest) =>
-    storeRequest.post<ExportLinkReply>('/erp/common/getExportUrl', wanted),
+    storeRequest.ask<ExportLinkReply>('/erp/common/getExportUrl', wanted),
 }

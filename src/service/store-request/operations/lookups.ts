@@ -5,11 +5,11 @@ import { storeRequest } from '../client'
 export const lookupOperations = {
   /** One answer for each IMEI, paid in points. */
   listImei: (lookup: LookupRequest) =>
-    storeRequest.post<ApiReply<unknown[]>>('/erp/ldx/imei/list', lookup),
+    storeRequest.post<ApiReply<unknown[]>>('/erp/ldx/imei/list', lookup, { seenIn: '积分明细' }),
   consumeConfig: () =>
-    storeRequest.get<ApiReply<LookupPoints[]>>('/erp/ldx/consumeConfig'),
+    storeRequest.list<LookupPoints>('/erp/ldx/consumeConfig'),
   getScore: () =>
-    storeRequest.get<ApiReply<{ score: number }>>('/erp/ldx/getScore'),
+    storeRequest.record<{ score: number }>('/erp/ldx/getScore'),
   matchProduct: (query: ModelMatchQuery) =>
-    storeRequest.get<ApiReply<ModelMatch>>('/erp/ldx/product/match', { params: query }),
+    storeRequest.record<ModelMatch>('/erp/ldx/product/match', { params: query }),
 }

@@ -10,7 +10,7 @@ export const repairOperations = {
   getFaultItemByFaultFirstId: (query: FaultQuery) =>
     storeRequest.get('/erp/repair/fault/getFaultItemByFaultFirstId', { params: query }),
   createRepairOrder: (order: RepairOrder) =>
-    storeRequest.post('/erp/repair/createOrder', order),
+    storeRequest.post('/erp/repair/createOrder', order, { seenIn: '维修' }),
   getRepairOrderDetailById: (query: { orderId: Id }) =>
     storeRequest.get('/erp/repair/getRepairOrderDetailById', { params: query }),
   /** The customer has signed for the machine and takes it along. */

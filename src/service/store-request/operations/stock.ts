@@ -11,33 +11,33 @@ import { storeRequest } from '../client'
 export const stockOperations = {
   /** "0" asks for what every model has. */
   getPropertyAll: (productId: Id) =>
-    storeRequest.get<ApiReply<ProductPropertyGroup[]>>(path`/erp/common/product/getPropertyAll/${productId}`),
+    storeRequest.list<ProductPropertyGroup>(path`/erp/common/product/getPropertyAll/${productId}`),
 
   getThisMonthAccounts: (query?: { date?: string }) =>
-    storeRequest.get<ApiReply<MonthAccounts>>('/erp/purchase/getThisMonthAccounts', { params: query }),
+    storeRequest.record<MonthAccounts>('/erp/purchase/getThisMonthAccounts', { params: query }),
   saveMachineReceipt: (machine: InboundRequest) =>
-    storeRequest.post('/erp/purchase/saveMachineReceipt', machine),
+    storeRequest.post('/erp/purchase/saveMachineReceipt', machine, { seenIn: '库存' }),
   /** `flowId` is a bookkeeping entry that still lacks its machine. */
   accountsBindMachineReceipt: (machine: InboundRequest) =>
-    storeRequest.post('/erp/purchase/accountsBindMachineReceipt', machine),
+    storeRequest.post('/erp/purchase/accountsBindMachineReceipt', machine, { seenIn: '库存' }),
 
   getToBeStoreListBySource: (query: ImportQuery) =>
     storeRequest.get<PagedReply<unknown>>('/erp/purchase/getToBeStoreListBySource', { params: query }),
   getToBeInventoryNum: (query: { source: ImportSource }) =>
-    storeRequest.get<ApiReply<number>>('/erp/machine/getToBeInventoryNum', { params: query }),
+    storeRequest.get<ApiReply<number | null>>('/erp/machine/getToBeInventoryNum', { params: query }),
   /** Takes over a machine that waits in such a list. */
   saveVarIdotMachineReceipt: (machine: MachineChange) =>
-    storeRequest.post('/erp/purchase/saveVarIdotMachineReceipt', machine),
+    storeRequest.post('/erp/purchase/saveVarIdotMachineReceipt', machine, { seenIn: '库存' }),
 
   /** Rejects when the IMEI is in stock; the machine named doesn't count. */
   checkStockImei: (query: { imei: string, machineId?: Id }) =>
     storeRequest.get('/erp/check/checkImei', { params: query }),
   getMachineDetailByImei: (query: { imei: string }) =>
-    storeRequest.get<ApiReply<StoreMachine[]>>('/erp/stock/getMachineDetailByImei', { params: query }),
+    storeRequest.list<StoreMachine>('/erp/stock/getMachineDetailByImei', { params: query }),
   getMachineById: (machineId: Id | undefined) =>
-    withId(machineId, () => storeRequest.get<ApiReply<StoreMachine>>(path`/erp/stock/getMachineById/${machineId!}`)),
+    withId(machineId, () => storeRequest.record<StoreMachine>(path`/erp/stock/getMachineById/${machineId!}`)),
   getMachineByIdV2: (machineId: Id) =>
-    storeRequest.get<ApiReply<StoreMachine>>(path`/erp/stock/getMachineById/v2/${machineId}`),
+    storeRequest.record<StoreMachine>(path`/erp/stock/getMachineById/v2/${machineId}`),
   getOrderCheckDetail: (machineId: Id) =>
     storeRequest.get<ApiReply<QualityReport | null>>(path`/erp/orderCheck/getOrderCheckDetail?machineId=${machineId}`),
 
@@ -53,5 +53,5 @@ export const stockOperations = {
     storeRequest.put('/erp/machine/offShelfBatch', machineIds),
   /** `data` is the number of the sale. */
   outboundMachineBatch: (sale: OutboundRequest) =>
-    storeRequest.post<ApiReply<string>>('/erp/sell/outboundMachineBatch', sale),
+    storeRequest.post<ApiReply<string | null>>('/erp/sell/outboundMachineBatch', sale, { seenIn: '出库明细' }),
 }

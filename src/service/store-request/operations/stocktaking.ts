@@ -1,4 +1,4 @@
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { Id, PagedReply } from '@/records/reply'
 import type { CountedAccessory, StocktakingAccessoryQuery, StocktakingCategoryQuery, StocktakingCounts, StocktakingMachineQuery } from '@/records/stocktaking'
 import { storeRequest } from '../client'
 
@@ -10,10 +10,10 @@ export const stocktakingOperations = {
   selectMachineDetailPageList: (query: StocktakingMachineQuery) =>
     storeRequest.get<PagedReply<unknown>>('/erp/erpStocktakingDetailMachine/selectMachineDetailPageList', { params: query }),
   selectMachineStatusStatics: (query: StocktakingMachineQuery) =>
-    storeRequest.get<ApiReply<StocktakingCounts>>('/erp/erpStocktakingDetailMachine/selectStatusStatics', { params: query }),
+    storeRequest.record<StocktakingCounts>('/erp/erpStocktakingDetailMachine/selectStatusStatics', { params: query }),
 
   selectAccessoryStatusStatics: (query: { stocktakingId: Id }) =>
-    storeRequest.get<ApiReply<StocktakingCounts>>('/erp/erpStocktakingDetailAccessory/selectStatusStatics', { params: query }),
+    storeRequest.record<StocktakingCounts>('/erp/erpStocktakingDetailAccessory/selectStatusStatics', { params: query }),
   selectAccessoryOneCategory: (query: StocktakingCategoryQuery) =>
     storeRequest.get('/erp/erpStocktakingDetailAccessory/selectAccessoryOneCategory', { params: query }),
   selectAccessoryListByStatus: (query: StocktakingAccessoryQuery) =>

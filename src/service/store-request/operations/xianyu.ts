@@ -6,9 +6,9 @@ import { storeRequest } from '../client'
 export const xianyuOperations = {
   /** With their authorisations, which run out. */
   getStoreAllList: () =>
-    storeRequest.get<ApiReply<XianyuStore[]>>('/erp/xy/store/getStoreAllList'),
+    storeRequest.list<XianyuStore>('/erp/xy/store/getStoreAllList'),
   getStoreList: () =>
-    storeRequest.get<ApiReply<XianyuStore[]>>('/erp/xy/store/getStoreList'),
+    storeRequest.list<XianyuStore>('/erp/xy/store/getStoreList'),
   /** `msg` is the address of a page for the system browser. */
   getXyStoreAuthorizeLink: (query: { storeId: Id }) =>
     storeRequest.get('/erp/xy/getXyStoreAuthorizeLink', { params: query }),

@@ -1,0 +1,63 @@
+import type { ApiReply } from '@/records/reply'
+import { emit, holdBack, modal, Reported, toast } from '@/framework'
+import { networkType } from '@/platform/network'
+import { RequestFailure } from './failure'
+
+declare module '@/framework/events' {
+  interface AppEvents {
+    /** Something may have been saved: what is in sight asks anew. */
+    answerLost: []
+  }
+}
+
+interface Save {
+  operation: string
+  body?: object
+  /** Sent twice, it would happen twice. */
+  seenIn?: string
+}
+
+/** What was sent from a screen and never answered. */
+const unanswered = new WeakMap<object, Map<string, string>>()
+
+/**
+ * Sends what saves something. Without an answer it may have been saved all the same: the user is told where to look,
+ * and asked before the same form goes out again. Until the answer comes the form stays, for it may be refused.
+ */
+export async function sendSave({ operation, body, seenIn }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
+  if (await networkType().catch(() => 'unknown') === 'none') {
+    toast('请检查网络连接')
+    throw new RequestFailure()
+  }
+
+  const { screen, isKept, release } = holdBack()
+  const sent = JSON.stringify(body ?? null)
+  const earlier = unanswered.get(screen) ?? new Map<string, string>()
+  try {
+    // A form goes with its screen. On a tab, which stays, other content is another entry.
+    if (earlier.has(operation) && (!isKept || earlier.get(operation) === sent)) {
+      const again = await modal({ title: '提示', content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })
+      if (!again)
+        throw new Reported('Not sent again')
+    }
+    earlier.delete(operation)
+
+    let cause: unknown
+    const reply = await send().catch(error => void (cause = error))
+    if (reply)
+      return reply
+    if (seenIn) {
+      unanswered.set(screen, earlier.set(operation, sent))
+      modal({ title: '没有收到回复', content: `可能已经保存成功，请先到“${seenIn}”查看，以免重复。`, confirmText: '知道了', cancelText: '' })
+        .then(() => emit('answerLost'))
+    }
+    else {
+      toast('没有收到回复，请查看是否已保存')
+      emit('answerLost')
+    }
+    throw new RequestFailure(undefined, { cause })
+  }
+  finally {
+    release()
+  }
+}

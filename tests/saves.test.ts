@@ -1,0 +1,75 @@
+import type { Answer } from '#back-office/index'
+import { expect, test } from 'vitest'
+import { topScreen, userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
+import { launch, screen } from './launch'
+
+const tapped = (name: string) => screen.getByRole('button', { name, exact: true }).click()
+const shown = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
+
+/** Done, but nobody hears of it. */
+const loseReply: Answer = async (usual) => {
+  await usual()
+  throw new Error('Connection lost')
+}
+
+test('a save without an answer may have been done: the user learns where to look, and nothing is saved twice unasked', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/enter-channels/index' })
+  const found = backOffice.answer('POST', '/erp/channel/insertOrUpdate', loseReply)
+  const stored = () => backOffice.store.channels.rows.filter(({ channelName }) => channelName.startsWith('老王')).length
+
+  await tapped('新增')
+  const name = screen.getByPlaceholder('请输入供应商名称')
+  await name.fill('老王手机行')
+  await tapped('保存')
+  await shown('可能已经保存成功，请先到“渠道列表”查看，以免重复。')
+  await tapped('知道了')
+  // The list behind the form has been loaded anew.
+  await expect.element(screen.getByText('老王手机行')).toBeInTheDocument()
+
+  await tapped('保存')
+  await shown(/请确认这次不是重复提交/)
+  await tapped('取消')
+  expect(stored()).toBe(1)
+  await expect.element(name).toHaveValue('老王手机行')
+
+  found()
+  await name.fill('老王分店')
+  await tapped('保存')
+  await tapped('继续提交')
+  await shown('新增成功')
+  expect(stored()).toBe(2)
+})
+
+test('while something is saved, a way back waits: what is refused is still there', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/store/edit', query: { mode: 'add' } })
+  const route = topScreen()!.route
+  const saving = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/system/shop/insertOrUpdate', async () => {
+    await saving.promise
+    return { code: 500, msg: '保存失败' }
+  })
+  const name = screen.getByPlaceholder(/店名|门店名称/)
+  await name.fill('东门店')
+  await tapped('保存')
+  await screen.getByRole('button', { name: '返回' }).click()
+  expect(topScreen()!.route).toBe(route)
+  saving.resolve()
+  await shown('保存失败')
+  await expect.element(name).toHaveValue('东门店')
+  await userBack('arrow')
+  expect(topScreen()!.route).not.toBe(route)
+})
+
+test('what the phone has no network to send is not sent', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/enter-channels/index' })
+  standIn.network = 'none'
+  await tapped('新增')
+  await screen.getByPlaceholder('请输入供应商名称').fill('老王手机行')
+  await tapped('保存')
+  await shown('请检查网络连接')
+  expect(backOffice.requests.filter(({ method }) => method === 'POST')).toEqual([])
+  standIn.network = 'wifi'
+  await tapped('保存')
+  await shown('新增成功')
+})
