@@ -67,6 +67,9 @@ export class Table<Row extends object> {
 
   /** A row that brings no id, or an empty one, gets the next, a text where the other ids are texts. */
   insert(row: Partial<Row>): Row {
+    // Visitors, who share one tenant, leave nothing behind.
+    if (this.#tenantId === -1001)
+      refuse('请登录后继续')
     const records = this.#records
     const next = typeof records.rows[0]?.[this.idField] === 'string' ? String(records.lastId + 1) : records.lastId + 1
     const owner = this.#tenantId === undefined ? {} : { tenantId: this.#tenantId }

@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { relaunch, switchTab } from '@/framework'
-import { living, topScreen } from '@/framework/stack'
+import { living, topScreen, userBack } from '@/framework/stack'
 import { hide, show } from '@/lifecycle'
-import { restartApp } from '@/platform/runtime'
+import { leaveApp, restartApp } from '@/platform/runtime'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
+import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
@@ -19,6 +20,9 @@ async function signIn(account: string, password = '123456') {
   await screen.getByPlaceholder('请输入密码').fill(password)
   await screen.getByRole('button', { name: '登录' }).click()
 }
+
+/** What the topmost screen shows, without any toast. */
+const shows = () => document.querySelector(`[data-route="${route()}"]`)!.textContent
 
 const stored = () => Object.keys(localStorage).filter(key => /token|userInfo|routers|permissions|purview/i.test(key)).sort()
 const route = () => topScreen()!.route
@@ -74,10 +78,30 @@ test('a company user lands on the first screen of the menu, and a store session 
   await screen.getByRole('button', { name: '库存' }).click()
   await expect.element(screen.getByRole('button', { name: '库存' })).toHaveAttribute('aria-current', 'page')
 
-  backOffice.answer('GET', '/system/app/menu/getRoutersNew', { code: 200, data: [] })
+  for (const [data, message] of [
+    [[], '没有找到routers菜单，请检查routers'],
+    [[{ menuName: '新功能', path: '/pages-company/unheard/of' }], '当前版本暂不支持您的功能，请升级后再试'],
+  ] as const) {
+    backOffice.answer('GET', '/system/app/menu/getRoutersNew', { code: 200, data })
+    await restart()
+    expect(shows()).toContain(message)
+  }
+})
+
+test('a menu may begin with screens that this version lacks', async () => {
+  const { restart } = await launch({
+    before: ({ answer }) => answer('GET', '/system/app/menu/getRoutersNew', async (usual) => {
+      const { data } = await usual() as { data?: unknown } as { data: object[] }
+      const lacking = ['/pages-company/unheard/of', '/pages-company/cost-adjustment/index'].map(path => ({ menuName: '新功能', path }))
+      return { code: 200, data: [...lacking, ...data.slice(1)] }
+    }),
+  })
+  await screen.getByRole('tab', { name: '企业版' }).click()
+  await signIn('demo')
+  await screen.getByText('同意并登录').click()
+  await expect.poll(route).toBe('/pages-company/library/index/index')
   await restart()
-  await expect.element(screen.getByText('没有找到routers菜单，请检查routers')).toBeVisible()
-  await expect.element(screen.getByText('刷新重试')).toBeVisible()
+  expect(route()).toBe('/pages-company/library/index/index')
 })
 
 test('an ended session returns to the sign-in screen with its message, a late answer to an older one does not', async () => {
@@ -110,9 +134,40 @@ test('an ended session returns to the sign-in screen with its message, a late an
   expect(route()).toBe('/pages/mall/index/index')
 
   backOffice.endSessions()
+  const blamed = vi.fn()
+  const observer = new MutationObserver(() => document.body.textContent.includes('刷新重试') && blamed())
+  observer.observe(document.body, { subtree: true, childList: true })
   await restart()
   await expect.element(screen.getByText('登录状态已过期，请重新登录')).toBeVisible()
   await expect.poll(route).toBe('/pages/common/login/index')
+  observer.disconnect()
+  expect(blamed).not.toHaveBeenCalled()
+})
+
+test('the questions of a session go with it, and from a store\'s sign-in screen a visitor may look around', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/account/index' })
+  await screen.getByText('删除', { exact: true }).first().click()
+  await expect.element(screen.getByText('确认删除此账号？')).toBeVisible()
+  backOffice.endSessions()
+  StoreApi.getShopList().catch(() => {})
+  await expect.element(screen.getByPlaceholder('请输入手机号')).toBeVisible()
+  await expect.element(screen.getByText('确认删除此账号？')).not.toBeInTheDocument()
+  expect(backOffice.requests.filter(({ method }) => method === 'DELETE')).toEqual([])
+
+  await userBack('system')
+  await expect.element(screen.getByText('游客')).toBeVisible()
+  expect(living.map(({ route }) => route)).toEqual(['/pages/mall/index/index'])
+  await screen.getByRole('button', { name: '开单' }).click()
+  await screen.getByText('手动入库').click()
+  await expect.element(screen.getByText('请登录后继续')).toBeVisible()
+
+  vi.mocked(leaveApp).mockClear()
+  const company = await launch({ as: 'company' })
+  company.backOffice.endSessions()
+  CompanyApi.getUserOftenMenu().catch(() => {})
+  await expect.poll(route).toBe('/pages/common/login/index')
+  await userBack('system')
+  expect(leaveApp).toHaveBeenCalledOnce()
 })
 
 test('a notice that is a web address shows as a picture, or as a text when there is none', async () => {
@@ -133,6 +188,29 @@ test('without a network the app offers to try again', async () => {
 
   standIn.network = 'wifi'
   await screen.getByText('刷新重试').click()
+  await expect.element(screen.getByText('陈志强')).toBeVisible()
+})
+
+test('whoever can\'t get in reads why, and may sign in as somebody else', async () => {
+  await launch({ as: 'administrator', before: ({ answer }) => answer('GET', '/system/tenant/getTenantPurview', { code: 500, msg: '系统繁忙' }) })
+  expect(shows()).toContain('系统繁忙')
+  await screen.getByText('登录其他账号').click()
+  await signIn('13800138001')
+  await screen.getByText('同意并登录').click()
+  await expect.element(screen.getByText('林小芳')).toBeVisible()
+})
+
+test('on a silent line the app soon offers to try again, and a late answer still leads on', async () => {
+  const late = Promise.withResolvers<void>()
+  await launch({
+    as: 'administrator',
+    before: ({ answer }) => answer('GET', '/system/user/getInfo', async (usual) => {
+      await late.promise
+      return usual()
+    }),
+  })
+  expect(shows()).toContain('网络错误，请检查网络连接后重试')
+  late.resolve()
   await expect.element(screen.getByText('陈志强')).toBeVisible()
 })
 

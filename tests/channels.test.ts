@@ -114,7 +114,7 @@ test.each([
 
 test('the administrator keeps the branches', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/store/index' })
-  const { shops } = backOffice.store
+  const shops = backOffice.store.shops.of(1)
   const flags = () => ['kcDataStoreUpload', 'tjDataStoreUpload'].map(flag => storage.get(flag))
   const name = screen.getByPlaceholder('请输入分店名')
 

@@ -40,12 +40,14 @@ export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPl
 export const accounts = {
   administrator: { edition: 'store', username: '13800138000' },
   clerk: { edition: 'store', username: '13800138001' },
+  /** Of a store that still owes its deposit for co-selling. */
+  newStore: { edition: 'store', username: '13800138002' },
   company: { edition: 'company', username: 'demo' },
   /** Sees only what they hold; the next two, what they purchased and sold. */
   companyClerk: { edition: 'company', username: 'demo2' },
   companyBuyer: { edition: 'company', username: 'demo3' },
   companySeller: { edition: 'company', username: 'demo4' },
-  /** Of a company that neither inspects nor repairs. */
+  /** Of a company that neither inspects nor repairs, and has its contract for co-selling to sign. */
   smallCompany: { edition: 'company', username: 'demo6' },
 } as const
 

@@ -4,6 +4,7 @@ import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useInboundBasket, useOutboundBasket } from '@/store/modules/baskets'
+import { useCompanyXianyuStore } from '@/store/modules/company-xianyu'
 import { useLocationStore } from '@/store/modules/location'
 import { useStoreQualityCategoryStore } from '@/store/modules/quality-category'
 import { useStorePermissionStore } from '@/store/modules/store-permission'
@@ -58,6 +59,26 @@ test('an outbound basket is found only by the user who filled it, and is gone af
   expect(basket.dataList).toEqual([])
   expect(['storage_mall_switch_key', 'store-matchine-pj-outbound', 'store-wallet', 'store-token'].map(key => storage.get(key)))
     .toEqual([undefined, undefined, undefined, undefined])
+})
+
+test('what the last session was allowed, a late answer doesn\'t allow the next', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  const late = Promise.withResolvers<void>()
+  for (const path of ['/erp/xy/store/getStoreStatistics', '/system/tenant/getTenantPurview']) {
+    backOffice.answer('GET', path, async () => {
+      await late.promise
+      return { code: 200, authStatus: 3, data: { accountDetail: 1, eleFlag: 1 } }
+    })
+  }
+  const company = useCompanyXianyuStore()
+  const store = useStorePermissionStore()
+  useStoreAuthStore().token = 'theirs'
+  const answers = [company.updatePermission(), store.updatePermission()]
+  useCompanyAuthStore().clearStorage()
+  useStoreAuthStore().clearStorage()
+  late.resolve()
+  await Promise.all(answers)
+  expect([company.isPermission, store.showAccountDetail, store.showElm]).toEqual([false, false, 0])
 })
 
 test('a sign-in ends the other edition\'s session even when the user record does not come', async () => {

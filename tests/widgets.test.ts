@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import TextField from '@/components/TextField.vue'
@@ -14,18 +14,19 @@ import { launch, launchScreens, screen } from './launch'
 const route = '/pages/common/login/index'
 const show = (render: () => unknown) => launchScreens({ [route]: defineComponent(() => render as () => null) })
 
-test.each([
+test.each<[boolean | null, number | null, string, string]>([
   // Takes part in co-selling, new orders, registration open: the tag.
   [true, 0, 'true', ''],
   [true, 5, '', '新订单5个'],
   [false, 0, 'true', '一机六卖，抢先报名'],
   [false, 3, 'true', '新订单3个'],
   [false, 3, 'false', ''],
-])('company tab bar: co-selling %s, %i orders, open "%s" shows "%s"', async (isOpen, orders, registration, tag) => {
+  [null, null, 'true', '一机六卖，抢先报名'],
+])('company tab bar: co-selling %s, %s orders, open "%s" shows "%s"', async (isOpen, orders, registration, tag) => {
   const { backOffice } = await launch({
     as: 'company',
     before(backOffice) {
-      backOffice.answer('GET', '/erp/syncSell/getSyncSellStatus', { code: 200, data: { isOpen } })
+      backOffice.answer('GET', '/erp/syncSell/getSyncSellStatus', { code: 200, data: isOpen === null ? null : { isOpen } })
       backOffice.answer('GET', '/erp/syncSell/getOrderDeliveryCount', { code: 200, data: orders })
       backOffice.answer('GET', '/system/config/configKey/tongshou.open', { code: 200, msg: registration })
     },
@@ -34,6 +35,15 @@ test.each([
   await expect.poll(() => backOffice.requests.some(({ path }) => path === '/system/config/configKey/tongshou.open')).toBe(true)
   await new Promise(resolve => setTimeout(resolve, 50))
   await expect.poll(() => screen.getByRole('button', { name: /同售/ }).element().textContent!.replace(/\s/g, '')).toBe(`${tag}同售`)
+  expect(screen.getByRole('alert').query()).toBeNull()
+})
+
+test('the tabs lie above an iPhone\'s home indicator, as high as elsewhere', async () => {
+  document.documentElement.style.setProperty('--safe-area-inset-bottom', '34px')
+  onTestFinished(() => void document.documentElement.style.removeProperty('--safe-area-inset-bottom'))
+  await launch({ as: 'company' })
+  const { height, bottom } = (await screen.getByRole('button', { name: '库存' }).findElement()).getBoundingClientRect()
+  expect([height, innerHeight - bottom]).toEqual([75, 34])
 })
 
 test('the company\'s tabs and menus wait for no answer about co-selling', async () => {
@@ -127,7 +137,11 @@ test('the captcha answer goes with the picture that was seen', async () => {
     [route]: defineComponent(() => () => h(ZvImageVerifyCode, { 'show': open.value, 'onUpdate:show': (now: boolean) => open.value = now, 'onSubmit': answered })),
   })
   let pictures = 0
-  backOffice.answer('GET', '/code', () => ({ code: 200, img: 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', uuid: `u${++pictures}` }))
+  let next = Promise.resolve()
+  backOffice.answer('GET', '/code', async () => {
+    await next
+    return { code: 200, img: 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', uuid: `u${++pictures}` }
+  })
   open.value = true
 
   await screen.getByText('确认').click()
@@ -138,10 +152,16 @@ test('the captcha answer goes with the picture that was seen', async () => {
   await screen.getByText('确认').click()
   expect(answered.mock.calls).toEqual([[{ codeValue: 'x7k2', uuid: 'u2' }]])
 
+  // A picture that has been answered never shows again.
   open.value = false
   await expect.element(screen.getByText('确认')).not.toBeInTheDocument()
+  const { promise, resolve } = Promise.withResolvers<void>()
+  next = promise
   open.value = true
   await expect.element(screen.getByPlaceholder('请输入图片验证码')).toHaveValue('')
+  expect(screen.getByAltText('验证码').query()).toBeNull()
+  resolve()
+  await expect.element(screen.getByAltText('验证码')).toBeVisible()
 })
 
 test('elements are measured by themselves, and what matches nothing changes nothing', async () => {

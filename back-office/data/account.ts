@@ -73,6 +73,7 @@ export function store(): Partial<StoreTables> {
   return {
     tenants: table('tenantId', [
       { tenantId: 1, tenantName: '华强手机店', accountDetail: 1, eleFlag: 0, invCode: 'ZV138000', inviterPhone: '' },
+      { tenantId: 2, tenantName: '嘉怡手机店', accountDetail: 1, eleFlag: 0, invCode: 'ZV138002', inviterPhone: '' },
     ]),
     users: table('userId', [
       {
@@ -110,10 +111,20 @@ export function store(): Partial<StoreTables> {
         shopId: [],
         ...clerkRights,
       },
+      {
+        userId: 4,
+        tenantId: 2,
+        userName: '何嘉怡',
+        phonenumber: '13800138002',
+        avatar: '',
+        shopId: [4],
+        ...fullRights,
+      },
     ]),
     accounts: table('account', [
       { account: '13800138000', password, userId: 1, functionPurviewKey: ['*:*:*'] },
       { account: '13800138001', password, userId: 2, functionPurviewKey: ['syncSell_select'] },
+      { account: '13800138002', password, userId: 4, functionPurviewKey: ['*:*:*'] },
     ]),
   }
 }

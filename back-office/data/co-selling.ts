@@ -18,6 +18,8 @@ export function both(): Partial<SharedTables> {
   return {
     coSelling: table('tenantId', [
       { tenantId: 1, platType: [1, 2, 3, 4, 5], platTypeNameStr: '饿了么、美团、拍拍寄卖、鱼市、零售', newOrders: 2 },
+      { tenantId: 2, platType: [], platTypeNameStr: '', newOrders: 0, openStep: 1 },
+      { tenantId: 3, platType: [], platTypeNameStr: '', newOrders: 0, openStep: 2 },
     ]),
   }
 }

@@ -13,5 +13,10 @@ declare module '../table' {
 export const branchNames = ['华强北总店', '龙华分店', '宝安分店']
 
 export function store(): Partial<StoreTables> {
-  return { shops: table('id', branchNames.map((shopName, at) => ({ id: at + 1, tenantId: 1, shopName }))) }
+  return {
+    shops: table('id', [
+      ...branchNames.map((shopName, at) => ({ id: at + 1, tenantId: 1, shopName })),
+      { id: 4, tenantId: 2, shopName: '总店' },
+    ]),
+  }
 }

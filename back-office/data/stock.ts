@@ -114,6 +114,15 @@ const waiting: Row[] = [
   ['iPhone 11', '128G', '白色', '9新', 1020, 1, { source: 2 }],
 ]
 
+/** Of the store that has just opened. */
+const theirs: Partial<MachineRecord> = { tenantId: 2, ownerId: 4, createBy: '何嘉怡', shopId: 4, shopName: '总店' }
+const inNewStore: Row[] = [
+  ['iPhone 13', '128G', '蓝色', '95新', 2160, 0, theirs],
+  ['iPhone 12', '64G', '白色', '9新', 1180, 0, theirs],
+  ['小米14', '12G+256G', '白色', '95新', 2420, 1, theirs],
+  ['iPhone 11', '128G', '黑色', '85新', 960, 1, theirs],
+]
+
 const deleted: Row[] = [
   ['iPhone 12', '128G', '红色', '8新', 1180, 20],
   ['Reno11', '8G+256G', '黑曜石', '9新', 980, 47],
@@ -243,8 +252,13 @@ export function sampleMachines(): MachineRecord[] {
 }
 
 export function store(): Partial<StoreTables> {
+  const machines = sampleMachines()
   return {
-    machines: table('machineId', sampleMachines()),
+    machines: table('machineId', machines.concat(inNewStore.map((row, at) => ({
+      ...machine(row, at + 110),
+      machineStatus: 2,
+      machineId: machines.length + 1 + at,
+    })))),
     deletedMachines: table('machineId', deleted.map((row, at) => ({
       ...machine(row, at + 100),
       machineId: 1001 + at,

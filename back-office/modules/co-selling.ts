@@ -6,7 +6,7 @@ import { ok } from '../reply'
 export const both: Operations = {
   'GET /erp/syncSell/getSyncSellStatus': ({ own }) => {
     const [registered] = own.coSelling.rows
-    return ok({ isOpen: Boolean(registered), platType: registered?.platType ?? [], platTypeNameStr: registered?.platTypeNameStr ?? '' })
+    return ok({ isOpen: Boolean(registered && !registered.openStep), platType: registered?.platType ?? [], platTypeNameStr: registered?.platTypeNameStr ?? '' })
   },
   'GET /erp/zvt/getTenantSignAndUnpaid': ({ own }) => {
     const [registered] = own.coSelling.filter(({ openStep }) => openStep !== undefined)

@@ -102,6 +102,15 @@ export function endProgress(mine: Progress) {
     feedback.progress = undefined
 }
 
+/** Whoever still asks, works or waits learns that the user has gone back. */
+export function dismissQuestions() {
+  feedback.sheet?.answer(undefined)
+  feedback.modals.forEach(({ answer }) => answer(undefined))
+  if (feedback.progress)
+    stopProgress()
+  feedback.waits = []
+}
+
 export function stopProgress() {
   feedback.progress!.stopped = true
   feedback.progress = undefined

@@ -142,13 +142,18 @@ function handOver(query: object): Record<string, unknown> {
     .map(([name, value]) => [name, typeof value === 'object' ? JSON.parse(JSON.stringify(value)) : String(value)]))
 }
 
+const fileOf = (route: Route) => `/src${route}.vue`
+
+/** The route table also holds screens that are still to come. */
+export const isBuilt = async (route: Route) => fileOf(route) in await settings.screens[packageOf(route)]()
+
 /** Once loaded, a screen opens without a pause in which the browser would draw the one before. */
 export async function loadScreen(route: Route): Promise<Component> {
   const loaded = components.get(route)
   if (loaded)
     return loaded
   const screens = await settings.screens[packageOf(route)]()
-  const load = screens[`/src${route}.vue`] ?? (() => import('./components/UnbuiltScreen.vue'))
+  const load = screens[fileOf(route)] ?? (() => import('./components/UnbuiltScreen.vue'))
   const component = markRaw(((await load()) as { default: Component }).default)
   components.set(route, component)
   return component

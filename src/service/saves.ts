@@ -52,7 +52,7 @@ export async function sendSave({ operation, body, seenIn }: Save, send: () => Pr
         .then(() => emit('answerLost'))
     }
     else {
-      toast('没有收到回复，请查看是否已保存')
+      toast('没有收到回复，请查看结果后再试')
       emit('answerLost')
     }
     throw new RequestFailure(undefined, { cause })

@@ -3,6 +3,8 @@ import type { Sample } from '.'
 export default [
   { route: '/pages/common/init/index' },
   { route: '/pages/common/login/index' },
+  { route: '/pages/library/index/index', mode: 'visitor' },
+  { route: '/pages/start/index/index', mode: 'visitor' },
   { route: '/pages/my/index/index', as: 'administrator' },
   { route: '/pages-company/my/index/index', as: 'company' },
   { route: '/pages/common/register/store-register/index' },

@@ -16,7 +16,7 @@ export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) 
 
 /** Whether the company sells on co-selling, how many orders wait to be sent, and whether it may register. */
 export const getCompanyNews = () => Promise.all([
-  companyRequest.record<{ isOpen: boolean }>('/erp/syncSell/getSyncSellStatus'),
+  companyRequest.get<ApiReply<{ isOpen: boolean } | null>>('/erp/syncSell/getSyncSellStatus'),
   companyRequest.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount'),
   companyRequest.get('/system/config/configKey/tongshou.open'),
 ])

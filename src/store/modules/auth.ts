@@ -2,6 +2,7 @@ import type { AccountInfo, LoginRequest } from '@/records/account'
 import type { RequestClient } from '@/service/client'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
+import { dismissQuestions } from '@/framework'
 import { protectedStorage } from '@/platform/protected-storage'
 import { storage } from '@/platform/storage'
 import { companyRequest } from '@/service/company-request/client'
@@ -28,7 +29,7 @@ interface SessionOf {
   updatePermission: () => Promise<unknown>
   /** At most one edition has a session. */
   endOther: () => void
-  clearMore?: () => void
+  clearMore: () => void
   /** What a sign-out takes along, and a session that ended by itself leaves. */
   emptyBasket: () => void
 }
@@ -82,7 +83,8 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     token.value = ''
     storage.remove(tokenKey)
     userInfo().clearUserInfo()
-    clearMore?.()
+    clearMore()
+    dismissQuestions()
   }
 
   /** Leaves nothing of the user's work on the phone. */
@@ -111,6 +113,7 @@ export const useStoreAuthStore = defineStore('store-auth-store', () => {
     clearMore() {
       storage.remove('store-matchine-pj-outbound')
       useStoreWallet().clearData()
+      useStorePermissionStore().forgetPermission()
     },
     emptyBasket() {
       for (const key of ['storage_mall_switch_key', 'storage_xianyu_switch_key', 'storage_findgoods_switch_key', 'store-repair'])

@@ -2,15 +2,20 @@ import type { ApiReply } from '@/records/reply'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { companyRequest } from '@/service/company-request/client'
+import { useCompanyAuthStore } from './auth'
+import { ofThisSession } from './of-this-session'
 
 /** Whether the company's Xianyu shops are linked. */
 export const useCompanyXianyuStore = defineStore('company-xianyu-store', () => {
   /** The link's state; 1 means the company has no permission. */
   const permissions = ref(1)
 
-  async function updatePermission() {
-    const { authStatus } = await companyRequest.get<ApiReply & { authStatus: number }>('/erp/xy/store/getStoreStatistics')
-    permissions.value = authStatus
+  async function updatePermission(): Promise<number> {
+    const { authStatus } = await ofThisSession(
+      useCompanyAuthStore,
+      () => companyRequest.get<ApiReply & { authStatus: number }>('/erp/xy/store/getStoreStatistics'),
+      ({ authStatus }) => permissions.value = authStatus,
+    )
     return authStatus
   }
 

@@ -5,6 +5,7 @@ import { storage } from '@/platform/storage'
 import { companyRequest } from '@/service/company-request/client'
 import { storeRequest } from '@/service/store-request/client'
 import { useCompanyAuthStore, useStoreAuthStore } from './auth'
+import { ofThisSession } from './of-this-session'
 
 /** A value that outlives a restart; null and absent ones are forgotten. */
 function useStored<Value>(key: string, initial: Value) {
@@ -19,15 +20,6 @@ function useStored<Value>(key: string, initial: Value) {
         storage.set(key, now)
     },
   }
-}
-
-/** A reply that comes after its session has ended must not describe the next user. */
-async function ofThisSession<Reply>(session: () => { token: string }, call: () => Promise<Reply>, keep: (reply: Reply) => void) {
-  const { token } = session()
-  const reply = await call()
-  if (token === session().token)
-    keep(reply)
-  return reply
 }
 
 export const useStoreUserInfoStore = defineStore('store-userinfo-store', () => {
