@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
 import { open, relaunch, switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { storage } from '@/platform/storage'
@@ -282,4 +283,25 @@ test('models of another brand never show, whatever fails or comes late', async (
   await says('列表查询失败')
   await expect.element(screen.getByText('iPhone 16 Plus')).toBeVisible()
   await expect.element(screen.getByText('小米14 Pro')).not.toBeInTheDocument()
+})
+
+test('what the model choice could not load is offered again, and is not said to be missing', async () => {
+  const catalogue = '/erp/common/product'
+  const refused = () => refuse('查询失败')
+  let reconnect: (() => void)[] = []
+  await launch({ as: 'administrator', open: modelChoice, before: ({ answer }) => reconnect = [
+    answer('GET', `${catalogue}/getCategoryAll`, refused),
+    answer('GET', `${catalogue}/getBrands/2`, refused),
+  ] })
+  const retry = screen.getByText('加载失败，点击重试')
+  await expect.element(retry).toBeVisible()
+  reconnect[0]()
+  await retry.click()
+
+  await screen.getByRole('radio', { name: '平板' }).click()
+  await expect.element(retry).toBeVisible()
+  await expect.element(screen.getByText('暂无型号')).not.toBeInTheDocument()
+  reconnect[1]()
+  await retry.click()
+  await expect.element(screen.getByText('iPad Air 第5代')).toBeVisible()
 })

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { defineComponent, h, ref } from 'vue'
+import { defineComponent, h, nextTick, ref } from 'vue'
 import DateTimePicker from '@/components/DateTimePicker.vue'
 import DelayedConfirm from '@/components/DelayedConfirm.vue'
 import PagedListView from '@/components/PagedList.vue'
@@ -168,6 +168,26 @@ test.each([
   await show(() => () => h(DateTimePicker, { 'show': true, precision, 'to': '2030-01-01', 'modelValue': text.value, 'onUpdate:modelValue': (now?: string) => text.value = now! }))
   await screen.getByText('确认').click()
   expect(text.value).toBe(given)
+})
+
+test('without another end the wheels stop now', async () => {
+  const now = dayjs()
+  const text = ref(now.add(1, 'year').format('YYYY-MM-DD HH:mm:ss'))
+  await show(() => () => h(DateTimePicker, { 'show': true, 'modelValue': text.value, 'onUpdate:modelValue': (now?: string) => text.value = now! }))
+  const wheel = (unit: string) => screen.getByText(new RegExp(`^\\d+${unit}$`)).elements().map(({ textContent }) => Number.parseInt(textContent))
+  expect(wheel('年').at(-1)).toBe(now.year())
+  expect(wheel('月')).toHaveLength(now.month() + 1)
+  expect(wheel('日')).toHaveLength(now.date())
+
+  await screen.getByText(`${now.year() - 1}年`).click()
+  await expect.poll(() => wheel('月')).toHaveLength(12)
+  // What has been turned to there is still to come here.
+  for (const option of ['12月', '31日', '23时', `${now.year()}年`]) {
+    (screen.getByText(option).element() as HTMLElement).click()
+    await nextTick()
+  }
+  await screen.getByText('确认').click()
+  expect([text.value.slice(0, 10), dayjs(text.value).isAfter(dayjs())]).toEqual([now.format('YYYY-MM-DD'), false])
 })
 
 test('a scan searches at once, and a cancelled one changes nothing', async () => {

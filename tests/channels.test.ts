@@ -4,6 +4,7 @@ import { userEvent } from 'vitest/browser'
 import { defineComponent, h } from 'vue'
 import { refuse } from '#back-office/reply'
 import { useChannelChoice } from '@/features/channels/channel-choice'
+import { fillDefaultChannel } from '@/features/channels/default-channel'
 import { userBack } from '@/framework/stack'
 import PurchaseBook from '@/pages-store/my/enter-channels/index.vue'
 import SalesBook from '@/pages-store/my/out-channels/index.vue'
@@ -110,6 +111,19 @@ test.each([
   await screen.getByText('张伟').click()
   await expect.element(screen.getByText('选择渠道')).toBeVisible()
   expect(chosen).toEqual({ [book]: answer })
+})
+
+test.each([
+  ['purchase', { channelId: '', channelName: '' }, { channelId: 1, channelName: '个人回收' }],
+  ['sale', { sellChannelId: '', sellChannelIdStr: '' }, { sellChannelId: 7, sellChannelIdStr: '门店散客' }],
+])('before a %s is saved, a usual channel that could not be had is asked for again', async (_, terms, filled) => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const reconnect = backOffice.answer('GET', '/erp/channel/getListFirst', () => refuse('查询失败'))
+  await fillDefaultChannel(terms)
+  expect(Object.values(terms)).toEqual(['', ''])
+  reconnect()
+  await fillDefaultChannel(terms)
+  expect(terms).toEqual(filled)
 })
 
 test('the administrator keeps the branches', async () => {

@@ -75,7 +75,7 @@ test('the IMEI and the description are corrected, and the log tells', async () =
   await expect.element(screen.getByText('请输入要修改的IMEI')).toBeVisible()
 
   const allow = backOffice.answer('POST', '/erp/purchase/productInfoAlter', () => refuse('该IMEI已存在'))
-  standIn.scanResult = '350000000000017'
+  standIn.scanResult = 'IMEI：350000000000017'
   await screen.getByLabelText('扫码').click()
   await screen.getByText('确定').click()
   await expect.element(screen.getByText('该IMEI已存在')).toBeVisible()

@@ -1,11 +1,13 @@
 import type { Answer, BackOffice } from '#back-office/index'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
 import { back, living, topScreen, userBack } from '@/framework/stack'
 import { launch, screen } from './launch'
 
 const route = '/pages-store/start/confirm/index'
+const choice = '/pages-store/start/manual-entry/index'
 const model = { category: 1, categoryStr: '手机', brand: 1, brandStr: '苹果', model: 14, modelStr: 'iPhone 13 Pro' }
 
 /** As a lookup tells them. */
@@ -46,7 +48,7 @@ async function addMedia(source: string, ...types: string[]) {
 
 test('a machine goes into stock with its photo, its supplier and its prices', async () => {
   const { backOffice } = await openForm()
-  backOffice.answer('POST', '/erp/ocr/generalBasic', { code: 200, data: ['358000000000017', 'IMEI2'] })
+  backOffice.answer('POST', '/erp/ocr/generalBasic', { code: 200, data: ['设备信息', 'IMEI2 35 800000 000001 7'] })
 
   await screen.getByText('256G').click()
   await screen.getByText('远峰蓝色').click()
@@ -121,30 +123,34 @@ test('what is wrong is told one after another, in the order of the rules', async
   await fill('其他成本', '0')
 
   const cost = (amount: string) => screen.getByLabelText('入库成本').fill(amount)
-  const steps: [mend: () => unknown, message: string][] = [
-    [() => {}, '电池健康不能大于100'],
-    [() => fill('电池健康', '100'), '版本号格式有误'],
-    [() => fill('系统版本', '17.6.1'), '请选择门店'],
+  const steps: [mend: () => unknown, message: string, field: string][] = [
+    [() => {}, '电池健康不能大于100', '电池健康'],
+    [() => fill('电池健康', '100'), '版本号格式有误', '系统版本'],
+    [() => fill('系统版本', '17.6.1'), '请选择门店', '选择门店'],
     [async () => {
       await screen.getByText('选择门店').click()
       await screen.getByText('龙华分店').click()
-    }, '请输入正确的入库金额'],
-    [() => cost('0'), '请输入正确的入库金额'],
-    [() => cost('1000000.01'), '入库金额不能大于100万'],
-    [() => cost('1000000'), '请输入正确的其他成本'],
-    [() => fill('其他成本', '12.5'), '其他成本不能大于100万并且只能为整数'],
-    [() => fill('其他成本', ''), '同售Zelvo，零售价必填'],
-    [() => fill('零售价', '0'), '请输入正确的零售金额'],
-    [() => fill('零售价', '99.5'), '零售金额不能大于100万并且只能为整数'],
-    [() => fill('零售价', '1000000'), '同售Zelvo，同行价必填'],
-    [() => fill('同行价', '0'), '请输入正确的同行金额'],
-    [() => fill('同行价', '1000001'), '同行金额不能大于100万并且只能为整数'],
-    [() => fill('同行价', '1'), '共享至“Zelvo塘”，型号需为系统内置型号，请重新选择'],
+    }, '请输入正确的入库金额', '￥'],
+    [() => cost('0'), '请输入正确的入库金额', '￥'],
+    [() => cost('1000000.01'), '入库金额不能大于100万', '￥'],
+    [() => cost('1000000'), '请输入正确的其他成本', '其他成本'],
+    [() => fill('其他成本', '12.5'), '其他成本不能大于100万并且只能为整数', '其他成本'],
+    [() => fill('其他成本', ''), '同售Zelvo，零售价必填', '零售价'],
+    [() => fill('零售价', '0'), '请输入正确的零售金额', '零售价'],
+    [() => fill('零售价', '99.5'), '零售金额不能大于100万并且只能为整数', '零售价'],
+    [() => fill('零售价', '1000000'), '同售Zelvo，同行价必填', '同行价'],
+    [() => fill('同行价', '0'), '请输入正确的同行金额', '同行价'],
+    [() => fill('同行价', '1000001'), '同行金额不能大于100万并且只能为整数', '同行价'],
+    [() => fill('同行价', '1'), '共享至“Zelvo塘”，型号需为系统内置型号，请重新选择', '型号'],
   ]
-  for (const [mend, message] of steps) {
+  const marked = () => Array.from(document.querySelectorAll('[data-marked]'), field => field.textContent)
+  for (const [mend, message, field] of steps) {
     await mend()
+    await expect.poll(marked).toEqual([])
     await confirm()
     await told(message)
+    expect(marked()).toEqual([expect.stringContaining(field)])
+    await expect.element(document.querySelector<HTMLElement>('[data-marked]')).toBeInViewport({ ratio: 1 })
   }
   await screen.getByRole('button', { name: /质检报告/ }).click()
   await told('该型号未与Zelvo库匹配成功，请重新选择型号')
@@ -178,14 +184,93 @@ test.each([
   expect(newest(backOffice)).toMatchObject({ color: sent, memory: '2T', categoryName: '手机', machinePropertyList: chosen ? [{ propertyValue: chosen }] : [] })
 })
 
-test('properties that did not come can be asked for again', async () => {
-  let reconnect!: () => void
-  await openForm(undefined, backOffice => reconnect = backOffice.answer('GET', '/erp/common/product/getPropertyAll/14', { code: 500, msg: '系统繁忙' }))
-  const retry = screen.getByText('型号属性加载失败，点击重试')
+test('what did not come can be asked for again, and nothing moves when it comes', async () => {
+  const properties = Promise.withResolvers<void>()
+  let reconnect: (() => void)[] = []
+  await openForm(undefined, ({ answer }) => reconnect = [
+    answer('GET', '/erp/common/product/getPropertyAll/14', () => properties.promise.then(() => refuse('系统繁忙'))),
+    answer('GET', '/system/shop/getUserShops', () => refuse('系统繁忙')),
+  ])
+  const retry = screen.getByText('加载失败，点击重试')
+  const place = () => screen.getByText('选择门店').element().getBoundingClientRect().top
+  const before = place()
+  await expect.element(screen.getByRole('progressbar')).toBeVisible()
+  properties.resolve()
   await expect.element(retry).toBeVisible()
-  reconnect()
+  expect(place()).toBe(before)
+
+  reconnect[0]()
   await retry.click()
   await expect.element(screen.getByText('石墨色')).toBeVisible()
+  expect(place()).toBe(before)
+
+  await screen.getByText('选择门店').click()
+  await expect.element(retry).toBeVisible()
+  reconnect[1]()
+  await retry.click()
+  await screen.getByText('龙华分店').click()
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
+})
+
+test('what was filled in is thrown away only when the user says so', async () => {
+  await launch({ as: 'administrator', open: choice })
+  const leaveFor = async (leave: () => unknown, answer: string) => {
+    await leave()
+    await screen.getByRole('button', { name: answer }).click()
+  }
+  await open(route, { ...model, params: lookedUp })
+  await expect.element(screen.getByText('石墨色')).toBeVisible()
+  await userBack('system')
+  expect(topScreen()!.route).toBe(choice)
+
+  await open(route, model)
+  await fill('IMEI', '358000000000017')
+  await leaveFor(() => void userBack('system'), '继续填写')
+  await leaveFor(() => screen.getByText('型号').click(), '继续填写')
+  await expect.element(screen.getByPlaceholder('非必填（拨号页输入 *#06#）')).toHaveValue('358000000000017')
+  await leaveFor(() => void userBack('arrow'), '离开')
+  await expect.poll(() => topScreen()!.route).toBe(choice)
+})
+
+test('a supplier who was renamed or deleted in the book is not kept by the open form', async () => {
+  const { backOffice } = await openForm()
+  const supplier = screen.getByText('进货渠道').last()
+  const inBook = async (act: () => Promise<unknown>) => {
+    await supplier.click()
+    await act()
+    await userBack('arrow')
+  }
+  await screen.getByText('+ 更多入库信息').click()
+  await supplier.click()
+  await screen.getByText('华强北批发档口').click()
+  await inBook(async () => {
+    await screen.getByRole('button', { name: '编辑' }).first().click()
+    await screen.getByPlaceholder('请输入供应商名称').fill('华强北三楼')
+    await screen.getByText('保存').click()
+    await expect.element(screen.getByText('已选：华强北三楼')).toBeVisible()
+  })
+  await expect.element(screen.getByText('华强北三楼')).toBeVisible()
+
+  await inBook(async () => {
+    await screen.getByRole('button', { name: '删除' }).first().click()
+    await screen.getByRole('button', { name: '确认删除' }).click()
+    await told('删除成功')
+  })
+  await expect.element(screen.getByText('请选择进货渠道')).toBeVisible()
+  await screen.getByLabelText('入库成本').last().fill('3000')
+  await screen.getByRole('button', { name: '确认入库' }).last().click()
+  await told('入库成功')
+  expect(newest(backOffice)).toMatchObject({ channelId: '' })
+})
+
+test('a rule that fails in the drawer leads to the field beneath it', async () => {
+  await openForm(model, ({ answer }) => answer('GET', '/system/shop/getUserShops', { code: 200, data: [{ id: 2, shopName: '龙华分店' }] }))
+  await screen.getByText('+ 更多入库信息').click()
+  await screen.getByRole('button', { name: '确认入库' }).last().click()
+  await told('请选择门店')
+  await expect.element(screen.getByText('进货渠道')).not.toBeInTheDocument()
+  await screen.getByText('选择门店').click()
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
 })
 
 test('an IMEI in stock leads there, a lost connection only says so; neither saves', async () => {

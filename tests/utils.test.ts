@@ -7,6 +7,7 @@ import { callPhone } from '@/utils/common/callPhone'
 import { copyString } from '@/utils/common/copyString'
 import { dataScopeFields } from '@/utils/common/data-scope'
 import { sameId } from '@/utils/common/ids'
+import { findImei, plainImei } from '@/utils/common/imei'
 import { initialOf } from '@/utils/common/initials'
 import { machinePropertyLabel } from '@/utils/common/machine-properties'
 import { MachineStatusFilter, statusFiltersOf } from '@/utils/common/machine-status'
@@ -39,6 +40,16 @@ test.each([
   [trimSignedAmountInput, ['--5', '-5'], ['-12.345', '-12.34'], ['5-', '5'], ['-', '-']],
   [normalizeNumberInput, ['.5', '0.5'], ['012', '12'], ['¥1.2.3', '1.23'], ['3.', '3.']],
   [formatDistance, [999, '999m'], [1000, '1.0km'], [1560, '1.6km'], [undefined, '0m']],
+  [plainImei, ['３５６７ 8910\t4512345', '356789104512345'], ['f2lxk0abc123', 'F2LXK0ABC123']],
+  [
+    findImei,
+    [['设备信息', 'IMEI2 35 678910 451234 5'], '356789104512345'],
+    [['IMEI2356789104512345 / 01'], '356789104512345'],
+    [['356789104512345 356789104512352'], '356789104512345'],
+    [['序列号：F2LXK0ABC123', '356789104512345'], '356789104512345'],
+    [['型号 MLT93CH/A', '6901443000123', '序列号：F2LXK0ABC123'], 'F2LXK0ABC123'],
+    [['设备信息', '13800138000'], undefined],
+  ],
   [machinePropertyLabel, ['systemVersion', '系统版本'], ['unknown', '-'], [null, '-']],
 ] as [(value: any) => unknown, ...[given: unknown, expected: unknown][]][])('$0.name', (convert, ...cases) => {
   expect(cases.map(([given]) => [given, convert(given)])).toEqual(cases)

@@ -1,5 +1,5 @@
 import type { ApiReply } from '@/records/reply'
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { useBusy, useLatest } from '@/framework'
 
 /**
@@ -8,14 +8,21 @@ import { useBusy, useLatest } from '@/framework'
  */
 export function useOptions<Query extends unknown[], Option>(ask: (...query: Query) => Promise<ApiReply<Option[] | null>>) {
   const options = shallowRef<Option[]>([])
+  const failed = ref(false)
   const newest = useLatest()
   const { loading, busy } = useBusy()
   return {
     options,
     loading,
+    /** The newest couldn't be had. */
+    failed,
     async load(...query: Query) {
-      const { data } = await busy(() => newest(() => ask(...query)))
-      options.value = data ?? []
+      let cause: unknown
+      const reply = await busy(() => newest(() => ask(...query).catch(error => void (cause = error))))
+      failed.value = !reply
+      if (!reply)
+        throw cause
+      options.value = reply.data ?? []
     },
   }
 }

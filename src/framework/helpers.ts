@@ -2,14 +2,16 @@ import type { ToastOptions } from './feedback'
 import { computed, onScopeDispose, ref } from 'vue'
 import { Reported } from './errors'
 import { modal, toast } from './feedback'
+import { markField } from './fields'
 import { back, topScreen } from './stack'
 
-/** What must hold, and what the user is told when it doesn't. */
-export type Rule<Form> = readonly [holds: (form: Form) => unknown, message: string]
+/** What must hold, what the user is told when it doesn't, and the field where it is mended. */
+export type Rule<Form> = readonly [holds: (form: Form) => unknown, message: string, field?: string]
 
-/** The first rule that fails is a toast, and the rest isn't looked at. */
+/** The first rule that fails is a toast and marks its field; the rest isn't looked at. */
 export function passes<Form>(rules: readonly Rule<Form>[], form: Form, options?: ToastOptions): boolean {
   const broken = rules.find(([holds]) => !holds(form))
+  markField(broken?.[2])
   if (broken)
     toast(broken[1], options)
   return !broken

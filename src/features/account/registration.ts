@@ -26,9 +26,9 @@ declare module '@/framework/channel' {
 }
 
 export const newPasswordRules: Rule<{ password: string, repeatPassword: string }>[] = [
-  [({ password }) => password, '请输入密码'],
-  [({ repeatPassword }) => repeatPassword, '请再次输入密码'],
-  [({ password, repeatPassword }) => password === repeatPassword, '两次密码输入不一致'],
+  [({ password }) => password, '请输入密码', 'password'],
+  [({ repeatPassword }) => repeatPassword, '请再次输入密码', 'repeatPassword'],
+  [({ password, repeatPassword }) => password === repeatPassword, '两次密码输入不一致', 'repeatPassword'],
 ]
 
 /** How the company's back office numbers the systems. */

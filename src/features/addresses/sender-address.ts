@@ -27,10 +27,10 @@ declare module '@/framework/screen' {
 export const emptyAddress = (): SenderAddressForm => ({ name: '', phone: '', cityStr: '', city: [], detailAddress: '' })
 
 export const addressRules: Rule<SenderAddressForm>[] = [
-  [({ name }) => name, '请输入寄件人'],
-  ...mobileRules<SenderAddressForm>(({ phone }) => phone),
-  [({ cityStr }) => cityStr, '请选择所在地区'],
-  [({ detailAddress }) => detailAddress, '请输入详细地址'],
+  [({ name }) => name, '请输入寄件人', 'name'],
+  ...mobileRules('phone'),
+  [({ cityStr }) => cityStr, '请选择所在地区', 'cityStr'],
+  [({ detailAddress }) => detailAddress, '请输入详细地址', 'detailAddress'],
 ]
 
 /** A region that the text names only in part is left to the user; the choice begins there. */

@@ -1,6 +1,7 @@
 import type { BusinessType, CompanyChannel, StoreChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
 import { useScreen } from '@/framework'
+import { sameId } from '@/utils/common/ids'
 
 declare module '@/framework/channel' {
   interface ChannelEvents {
@@ -8,6 +9,8 @@ declare module '@/framework/channel' {
     selectChannelChange: [id: Id, channelName: string]
     /** How the sales book answers. */
     selectChannelChang: [channel: StoreChannel]
+    /** A channel was renamed in its book, or deleted. */
+    channelChanged: [id: Id, now?: ChosenChannel]
     /** How a company's list of suppliers and customers answers, once it has closed. */
     setSupplier: [channel: CompanyChannel]
   }
@@ -23,13 +26,17 @@ const books = {
   sales: '/pages-store/my/out-channels/index',
 } as const
 
-/** Lets the user choose a supplier or a customer in their book. Returns the way there. */
+/**
+ * Lets the user choose a supplier or a customer in their book. Returns the way there.
+ * The current one is chosen anew when it was renamed there, and is none once it was deleted.
+ */
 export function useChannelChoice(book: keyof typeof books, choose: (channel: ChosenChannel | StoreChannel) => void) {
   const { open } = useScreen()
   return async (current: Partial<ChosenChannel> = {}) => {
     const opened = await open(books[book], { source: 'select', selectId: current.id, channelName: current.channelName })
     opened.on('selectChannelChange', (id, channelName) => choose({ id, channelName }))
     opened.on('selectChannelChang', choose)
+    opened.on('channelChanged', (id, now = { id: '', channelName: '' }) => sameId(id, current.id) && choose(now))
   }
 }
 

@@ -6,7 +6,6 @@ import type { AttachedReport } from '@/records/quality'
 import type { InboundRequest, MachineKind, MachineModel, MachineProperties } from '@/records/stock'
 import dayjs from 'dayjs'
 import { defaultPublishing, publishRequest } from '@/features/publishing/publishing'
-import { StoreApi } from '@/service/store-request'
 
 /** What a machine cost and what it shall bring, in yuan as typed. */
 export type Costs = Pick<InboundRequest, 'purchaseAmount' | 'otherCostsAmount' | 'wholesaleAmount' | 'retailAmount'>
@@ -55,13 +54,6 @@ export function newInboundForm(known: PreparedMachine = {}): InboundForm {
     channelName: '',
     purchaseTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
   }
-}
-
-/** The user may have chosen a channel before the reply comes. */
-export async function fillDefaultChannel(terms: PurchaseTerms) {
-  const { data } = await StoreApi.getListFirst({ channelType: '0' })
-  if (data && !terms.channelId)
-    Object.assign(terms, { channelId: data.id, channelName: data.channelName })
 }
 
 /** What the user has chosen, else what a lookup has told. */

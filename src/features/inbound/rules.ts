@@ -6,26 +6,26 @@ import { amountPattern, percentPattern, wholeAmountPattern } from '@/utils/commo
 export const versionPattern = /^\d+(?:\.\d+){0,2}$/
 
 export const propertyRules = (batteryMessage: string): Rule<Pick<InboundForm, 'properties'>>[] => [
-  [({ properties: { batteryHealth } }) => !batteryHealth || percentPattern.test(batteryHealth), batteryMessage],
-  [({ properties: { systemVersion } }) => !systemVersion || versionPattern.test(systemVersion), '版本号格式有误'],
+  [({ properties: { batteryHealth } }) => !batteryHealth || percentPattern.test(batteryHealth), batteryMessage, 'batteryHealth'],
+  [({ properties: { systemVersion } }) => !systemVersion || versionPattern.test(systemVersion), '版本号格式有误', 'systemVersion'],
 ]
 
-export const shopRule: Rule<StockDetails> = [({ shopName }) => shopName, '请选择门店']
+export const shopRule: Rule<StockDetails> = [({ shopName }) => shopName, '请选择门店', 'shopId']
 
 export const purchaseAmountRules: Rule<Costs>[] = [
-  [({ purchaseAmount }) => amountPattern.test(purchaseAmount), '请输入正确的入库金额'],
-  [({ purchaseAmount }) => Number(purchaseAmount) <= 1_000_000, '入库金额不能大于100万'],
+  [({ purchaseAmount }) => amountPattern.test(purchaseAmount), '请输入正确的入库金额', 'purchaseAmount'],
+  [({ purchaseAmount }) => Number(purchaseAmount) <= 1_000_000, '入库金额不能大于100万', 'purchaseAmount'],
 ]
 
 /** An amount that may be left out, else in whole yuan. */
 export const wholeAmountRules = (field: keyof Costs, name: string): Rule<Costs>[] => [
-  [costs => !costs[field] || amountPattern.test(costs[field]), `请输入正确的${name}`],
-  [costs => !costs[field] || wholeAmountPattern.test(costs[field]), `${name}不能大于100万并且只能为整数`],
+  [costs => !costs[field] || amountPattern.test(costs[field]), `请输入正确的${name}`, field],
+  [costs => !costs[field] || wholeAmountPattern.test(costs[field]), `${name}不能大于100万并且只能为整数`, field],
 ]
 
-export const mediaRule: Rule<Pick<InboundForm, 'media'>> = [({ media }) => media.every(({ status }) => status === 'success'), '照片/视频未上传完成或上传失败']
+export const mediaRule: Rule<Pick<InboundForm, 'media'>> = [({ media }) => media.every(({ status }) => status === 'success'), '照片/视频未上传完成或上传失败', 'media']
 
 export const marketplaceRules: Rule<Pick<InboundForm, 'publishing' | 'model' | 'kind' | 'properties'>>[] = [
-  [({ publishing, model }) => !publishing.marketplace || model.productId, '共享至“Zelvo塘”，型号需为系统内置型号，请重新选择'],
-  [({ publishing, kind, properties }) => !publishing.marketplace || kind === 'new' || properties.fineness, '共享至“Zelvo塘”，成色为必填项，请选择'],
+  [({ publishing, model }) => !publishing.marketplace || model.productId, '共享至“Zelvo塘”，型号需为系统内置型号，请重新选择', 'productId'],
+  [({ publishing, kind, properties }) => !publishing.marketplace || kind === 'new' || properties.fineness, '共享至“Zelvo塘”，成色为必填项，请选择', 'fineness'],
 ]

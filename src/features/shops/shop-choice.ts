@@ -7,6 +7,7 @@ import { sameId } from '@/utils/common/ids'
 export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 'sellShopId') {
   const shops = ref<BranchShop[]>([])
   const chosen = ref<BranchShop>()
+  const failed = ref(false)
   let known: Promise<void> | undefined
 
   async function load() {
@@ -26,13 +27,17 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
   return {
     get shops() { return shops.value },
     get chosen() { return chosen.value },
+    /** The branches couldn't be loaded. */
+    get failed() { return failed.value },
     forget,
     /** Answers the chosen branch's id, empty for all branches, once the branches are known. */
     async ready(): Promise<Id> {
+      failed.value = false
       try {
         await (known ??= load())
       }
       catch (error) {
+        failed.value = true
         forget()
         throw error
       }

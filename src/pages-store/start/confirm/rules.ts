@@ -7,9 +7,9 @@ export const rules: Rule<InboundForm>[] = [
   shopRule,
   ...purchaseAmountRules,
   ...wholeAmountRules('otherCostsAmount', '其他成本'),
-  [({ publishing, retailAmount }) => !publishing.coSelling || retailAmount, '同售Zelvo，零售价必填'],
+  [({ publishing, retailAmount }) => !publishing.coSelling || retailAmount, '同售Zelvo，零售价必填', 'retailAmount'],
   ...wholeAmountRules('retailAmount', '零售金额'),
-  [({ publishing, wholesaleAmount }) => !publishing.coSelling || wholesaleAmount, '同售Zelvo，同行价必填'],
+  [({ publishing, wholesaleAmount }) => !publishing.coSelling || wholesaleAmount, '同售Zelvo，同行价必填', 'wholesaleAmount'],
   ...wholeAmountRules('wholesaleAmount', '同行金额'),
   ...marketplaceRules,
 ]
