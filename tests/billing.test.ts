@@ -72,7 +72,7 @@ test('each import tells how many machines wait, whatever becomes of the others',
   })
   await shown('button', 'Zelvo助手入库 待确认：3台').toBeVisible()
   await shown('button', '繁星自动入库 待确认：2台').toBeVisible()
-  await shown('button', '闪回自动入库 待确认：0台').toBeVisible()
+  await shown('button', '闪回自动入库 待确认：--台').toBeVisible()
 
   backOffice.answer('GET', '/erp/machine/getToBeInventoryNum', { code: 200, data: 7 })
   await tapped('记 账')

@@ -22,13 +22,10 @@ export function call<Args extends unknown[]>(handler: (...args: Args) => unknown
   }
 }
 
-/** Until the returned function is called, nobody needs to catch a reported failure. */
-export function forgiveReported() {
-  const forgive = (event: PromiseRejectionEvent) => {
-    if (event.reason instanceof Reported)
-      event.preventDefault()
-  }
-  window.addEventListener('unhandledrejection', forgive)
-  // The browser tells of a failure a moment after it.
-  return () => void setTimeout(() => window.removeEventListener('unhandledrejection', forgive))
+function forgive(event: PromiseRejectionEvent) {
+  if (event.reason instanceof Reported)
+    event.preventDefault()
 }
+
+/** Nobody needs to catch a reported failure, be it the late one of a call that the app's end has cut short. */
+export const forgiveReported = () => window.addEventListener('unhandledrejection', forgive)

@@ -14,11 +14,7 @@ export function startFrame(element: Element, settings: FrameworkSettings, plugin
   app.config.warnHandler = message => fail(new Error(message))
   resetFeedback()
   startStack(settings)
-  const stopForgiving = forgiveReported()
+  forgiveReported()
   app.mount(element)
-  return () => {
-    app.unmount()
-    // Calls that the end has cut short reject a little later.
-    setTimeout(stopForgiving, 100)
-  }
+  return () => app.unmount()
 }
