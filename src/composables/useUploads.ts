@@ -7,14 +7,11 @@ import { StoreApi } from '@/service/store-request'
 
 type MediaType = NonNullable<MediaEntry['type']>
 
-interface UploadOptions {
+export interface UploadsOptions {
   /** `CompanyApi.uploadFile` on company screens. */
   upload?: typeof StoreApi.uploadFile
   /** To which photos are compressed, in percent. */
   quality?: number
-}
-
-export interface UploadsOptions extends UploadOptions {
   /** The most entries of the list. */
   limit?: MaybeRefOrGetter<number>
   /** Of one file, in bytes. */
@@ -23,28 +20,9 @@ export interface UploadsOptions extends UploadOptions {
   inTurn?: boolean
 }
 
-/** One at a time: a phone's memory can't hold a dozen photos unpacked. */
-let compressing: Promise<unknown> = Promise.resolve()
-function compress(photo: string, quality: number) {
-  const compressed = compressing.then(() => compressPhoto(photo, quality))
-  compressing = compressed
-  return compressed
-}
-
-/** Uploads a picked file; resolves with the address under which it is stored. */
-export async function uploadPicked(file: string, type: MediaType, { upload = StoreApi.uploadFile, quality = 30 }: UploadOptions = {}) {
-  const sent = type === 'image' ? await compress(file, quality) : file
-  try {
-    const { data } = await upload({ filePath: sent, name: 'file' })
-    if (!data?.url)
-      throw new Error('Stored without an address')
-    return data.url
-  }
-  finally {
-    if (sent !== file)
-      URL.revokeObjectURL(sent)
-  }
-}
+let placeholders = 0
+/** Stands in a tile until its photo is small: a few large ones would hold up the screen. No two are the same. */
+const placeholder = () => `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="placeholder-${++placeholders}"/>`
 
 /** A file that can't be read counts nothing here: its upload fails, and the user sees which one it was. */
 const sizeOf = (file: string) => fetch(file).then(async answer => (await answer.blob()).size, () => 0)
@@ -54,21 +32,36 @@ const sizeOf = (file: string) => fetch(file).then(async answer => (await answer.
  * Each result finds its own entry, even when the list has been changed or replaced by a copy meanwhile;
  * an entry deleted meanwhile stays deleted. Every change assigns a new list.
  */
-export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSize = 10_000_000, inTurn = false, ...options }: UploadsOptions = {}) {
+export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSize = 10_000_000, inTurn = false, upload = StoreApi.uploadFile, quality = 60 }: UploadsOptions = {}) {
   const room = computed(() => Math.max(0, toValue(limit) - entries.value.length))
 
-  async function upload(file: string, type: MediaType) {
-    const result = await uploadPicked(file, type, options).then(
-      (url): Partial<MediaEntry> => ({ url, thumb: url, status: 'success' }),
-      (error): Partial<MediaEntry> => {
-        fail(error)
-        return { status: 'failed' }
-      },
-    )
-    const entry = entries.value.find(({ thumb, status }) => thumb === file && status === 'uploading')
+  /** Of the entry that shows this file, if it is still there. */
+  function change(thumb: string, now: Partial<MediaEntry>) {
+    const entry = entries.value.find(entry => entry.thumb === thumb && entry.status === 'uploading')
     if (entry) {
-      Object.assign(entry, result)
+      Object.assign(entry, now)
       entries.value = [...entries.value]
+    }
+  }
+
+  /** Shows the photo as it is sent. */
+  async function shrink(photo: string, thumb: string) {
+    const small = await compressPhoto(photo, quality)
+    change(thumb, { thumb: small })
+    return small
+  }
+
+  async function send(file: string) {
+    try {
+      const { data } = await upload({ filePath: file, name: 'file' })
+      if (!data?.url)
+        throw new Error('Stored without an address')
+      change(file, { url: data.url, thumb: data.url, status: 'success' })
+      URL.revokeObjectURL(file)
+    }
+    catch (error) {
+      fail(error)
+      change(file, { status: 'failed' })
     }
   }
 
@@ -85,9 +78,11 @@ export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSi
       const files = picked.filter((_, index) => sizes[index]! <= most).slice(0, room.value)
       if (!files.length)
         return
-      entries.value = [...entries.value, ...files.map((thumb): MediaEntry => ({ url: '', thumb, type, status: 'uploading' }))]
-      for (const file of files) {
-        const ended = upload(file, type)
+      const thumbs = files.map(file => type === 'image' ? placeholder() : file)
+      entries.value = [...entries.value, ...thumbs.map((thumb): MediaEntry => ({ url: '', thumb, type, status: 'uploading' }))]
+      const ready = files.map((file, place) => type === 'image' ? shrink(file, thumbs[place]!) : file)
+      for (const file of ready) {
+        const ended = send(await file)
         if (inTurn)
           await ended
       }

@@ -1,19 +1,52 @@
-/** A smaller JPEG of a photo, as an address that `<img>` and `fetch` can read. `quality` in percent. */
-export async function compressPhoto(address: string, quality = 30): Promise<string> {
+import { drawSmall } from './photo-drawing'
+
+/** Beside the screen's own thread, which a large photo would hold up. Undefined where the web view can't. */
+async function compressBeside(photo: Blob, quality: number): Promise<Blob | undefined> {
+  const worker = new Worker(new URL('./photo-worker.ts', import.meta.url), { type: 'module' })
   try {
-    const photo = await createImageBitmap(await (await fetch(address)).blob())
-    const canvas = new OffscreenCanvas(photo.width, photo.height)
-    const context = canvas.getContext('2d')!
-    // JPEG knows no transparency.
-    context.fillStyle = '#FFFFFF'
-    context.fillRect(0, 0, photo.width, photo.height)
-    context.drawImage(photo, 0, 0)
-    photo.close()
-    return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality: quality / 100 }))
+    return await new Promise((resolve, reject) => {
+      worker.onmessage = ({ data }) => resolve(data)
+      worker.onerror = reject
+      worker.postMessage([photo, quality])
+    })
+  }
+  finally {
+    // The unpacked photo goes with it, at once.
+    worker.terminate()
+  }
+}
+
+async function compressHere(address: string, quality: number): Promise<Blob> {
+  const image = Object.assign(new Image(), { src: address })
+  await image.decode()
+  const canvas = drawSmall(image, image.naturalWidth, image.naturalHeight, (width, height) =>
+    Object.assign(document.createElement('canvas'), { width, height }))
+  return new Promise((resolve, reject) =>
+    canvas.toBlob(photo => photo ? resolve(photo) : reject(new Error('Not drawn')), 'image/jpeg', quality))
+}
+
+async function compress(address: string, quality: number): Promise<string> {
+  try {
+    const photo = await (await fetch(address)).blob()
+    const small = await compressBeside(photo, quality).catch(() => undefined) ?? await compressHere(address, quality)
+    return URL.createObjectURL(small)
   }
   catch (error) {
     // A format that the phone can't draw goes out as it is.
     console.warn('Not compressed:', error)
     return address
   }
+}
+
+/** One at a time: a phone's memory can't hold a dozen photos unpacked. */
+let last: Promise<unknown> = Promise.resolve()
+
+/**
+ * A photo as it is sent, upright and no larger than needed: a JPEG under an address that `<img>` and `fetch` can read.
+ * `quality` in percent.
+ */
+export function compressPhoto(address: string, quality = 60): Promise<string> {
+  const compressed = last.then(() => compress(address, quality / 100))
+  last = compressed
+  return compressed
 }

@@ -2,7 +2,7 @@
 export interface MediaEntry {
   /** Of the stored file; empty until it is stored. */
   url: string
-  /** The same; until the file is stored, the picked file on the phone. */
+  /** The same; until the file is stored, what the phone shows of it. */
   thumb?: string
   /** "image" when absent. */
   type?: 'image' | 'video'

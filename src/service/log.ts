@@ -21,6 +21,9 @@ function blankAddress(address: string): string {
     : path
 }
 
-export const logRequest = (address: string, options: object) => console.warn('接口入参：', blankAddress(address), blank(options))
-export const logReply = (address: string, reply: unknown) => console.warn('接口出参：', blankAddress(address), blank(reply, true))
-export const logFailure = (address: string, cause: unknown) => console.error('接口失败：', blankAddress(address), cause)
+/** Requests and replies name customers, with their numbers and addresses: in a release none reaches the phone's log. */
+const log = import.meta.env.DEV ? console : undefined
+
+export const logRequest = (address: string, options: object) => log?.warn('接口入参：', blankAddress(address), blank(options))
+export const logReply = (address: string, reply: unknown) => log?.warn('接口出参：', blankAddress(address), blank(reply, true))
+export const logFailure = (address: string, cause: unknown) => log?.error('接口失败：', blankAddress(address), cause)
