@@ -7,8 +7,9 @@ import ZvImageVerifyCode from '@/components/zv-image-verify-code/zv-image-verify
 import ZvLoading from '@/components/zv-loading/zv-loading.vue'
 import ZvSegtab from '@/components/zv-segtab/zv-segtab.vue'
 import { useElementRect } from '@/composables/useElementRect'
-import { toast, wait } from '@/framework'
-import { userBack } from '@/framework/stack'
+import { open, toast, wait } from '@/framework'
+import TitleBar from '@/framework/components/TitleBar.vue'
+import { topScreen, userBack } from '@/framework/stack'
 import { launch, launchScreens, screen } from './launch'
 
 const route = '/pages/common/login/index'
@@ -77,14 +78,17 @@ test('the end of a wait leaves the message just shown, above all that is open', 
 test('the busy overlay takes every touch but not the way back', async () => {
   const tapped = vi.fn()
   const leaveApp = vi.fn()
-  await launchScreens({
-    [route]: defineComponent(() => () => [h('button', { onClick: tapped, style: 'position: absolute; inset: 0' }, 'tap'), h(ZvLoading, { loading: true })]),
-  }, { leaveApp })
+  const busy = defineComponent(() => () => [h(TitleBar), h('button', { onClick: tapped, style: 'position: absolute; inset: 0' }, 'tap'), h(ZvLoading, { loading: true })])
+  await launchScreens({ [route]: busy, '/pages-store/my/store/edit': busy }, { leaveApp })
   await expect.element(screen.getByText('正在处理...')).toBeVisible()
   const { left, top } = screen.getByText('tap').element().getBoundingClientRect()
   expect(document.elementFromPoint(left + 10, top + 10)!.textContent).toContain('正在处理...')
   await userBack('system')
   expect(leaveApp).toHaveBeenCalled()
+
+  await open('/pages-store/my/store/edit', { mode: 'add' })
+  await screen.getByRole('button', { name: '返回' }).click()
+  expect(topScreen()!.route).toBe(route)
 })
 
 test('the segment "3" is a button, the others are choices', async () => {
