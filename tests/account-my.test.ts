@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { refuse } from '#back-office/reply'
 import { topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { launch, screen } from './launch'
@@ -29,6 +30,17 @@ test('until the wallet is released to the tenant, every way to it tells so', asy
   await expect.element(screen.getByText(/钱包功能正在内测中/)).toBeVisible()
 })
 
+test.each(['/system/config/configKey/wallet_ids', '/erp/wallet/openStatus'])('without an answer from %s nothing is said of the wallet', async (path) => {
+  let restore = () => {}
+  await launch({ ...my, before: ({ answer }) => restore = answer('GET', path, () => refuse('系统繁忙')) })
+  await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
+  expect(screen.getByText('--', { exact: true }).elements()).toHaveLength(2)
+  restore()
+  // Whoever taps a way is led there once the wallet is known.
+  await screen.getByText('采货资金(元)').click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/my/wallet/home/index')
+})
+
 test('a clerk finds no way to branches and operators', async () => {
   await launch({ as: 'clerk', open: my.open })
   await expect.element(screen.getByText('销售渠道')).toBeVisible()
@@ -55,6 +67,30 @@ test('a dealer invites others and sees what came of it', async () => {
   await screen.getByText('邀请记录').click()
   await expect.element(screen.getByText('南山数码城')).toBeVisible()
   expect(screen.getByText('复制').elements()).toHaveLength(2)
+})
+
+test('an invitation code that didn\'t come can be asked for again, and a failed invitation goes out once', async () => {
+  const refused = ['/system/dis/getDistributionCenter', '/third/api/common/miniapp/getRegisterQrcode']
+  const restores: (() => void)[] = []
+  await launch({
+    as: 'administrator',
+    open: '/pages-store/my/distribution/index',
+    before: ({ answer }) => restores.push(...refused.map(path => answer('GET', path, () => refuse('系统繁忙')))),
+  })
+  const retry = screen.getByText('加载失败，点击重试')
+  await expect.element(retry).toBeVisible()
+  restores[0]!()
+  await retry.click()
+  await expect.element(screen.getByText('ZV138000')).toBeVisible()
+  restores[1]!()
+  await retry.click()
+  await expect.element(screen.getByAltText('邀请二维码')).toBeVisible()
+
+  const share = vi.fn().mockRejectedValue(new Error('Not sent'))
+  standIn.wechat = share
+  await screen.getByText('分享给好友').click()
+  await says('分享失败')
+  expect(share).toHaveBeenCalledTimes(1)
 })
 
 test('feedback goes out once everything on it is stored', async () => {

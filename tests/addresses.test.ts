@@ -23,6 +23,28 @@ test.each([
   ['张三收/13500001111/地址广东省/深圳市/南山区 科技园路1号', '张三', '13500001111', '广东省/深圳市/南山区', '科技园路1号'],
   ['【张三】【13500001111】海南路8号', '张三', '13500001111', '//', '海南路8号'],
   ['广东省深圳市宝安区固戍社区，李雷收，电话13500001111', '李雷', '13500001111', '广东省/深圳市/宝安区', '固戍社区'],
+  // A city under another one begins the text, and a district that has its name for itself; a market doesn't.
+  ['昆山市玉山镇人民南路888号 王伟 13500001111', '王伟', '13500001111', '江苏省/苏州市/昆山市', '玉山镇人民南路888号'],
+  ['王伟 13500001111 仙桃市沔街大道1号', '王伟', '13500001111', '湖北省/省直辖县/仙桃市', '沔街大道1号'],
+  ['余杭区文一西路969号', '', '', '浙江省/杭州市/余杭区', '文一西路969号'],
+  ['东方市场1号 徐伟', '徐伟', '', '//', '东方市场1号'],
+  // Short names that may be part of what follows stay in the street; those of streets are none.
+  ['黄生 13500001111 深圳福田华强北远望数码城2楼B26', '黄生', '13500001111', '广东省/深圳市/福田区', '福田华强北远望数码城2楼B26'],
+  ['江苏 昆山 玉山镇人民南路888号', '', '', '江苏省/苏州市/昆山市', '玉山镇人民南路888号'],
+  ['广州天河路208号，阿强', '阿强', '', '//', '广州天河路208号'],
+  ['青岛市南京路100号', '', '', '山东省/青岛市/', '南京路100号'],
+  ['湖北恩施来凤县翔凤镇', '', '', '湖北省/恩施土家族苗族自治州/来凤县', '翔凤镇'],
+  ['云南省大理州大理市下关镇', '', '', '云南省/大理白族自治州/大理市', '下关镇'],
+  ['内蒙古呼和浩特新城区新华大街1号', '', '', '内蒙古自治区/呼和浩特市/新城区', '新华大街1号'],
+  ['东莞市长安镇振安东路1号', '', '', '广东省/东莞市/长安镇', '振安东路1号'],
+  // As shop platforms and chats give them.
+  ['收货人\n张三丰\n手机号码\n86-13500001111\n所在地区\n四川省 成都市 双流区 西航港街道\n详细地址\n机场路1号手机维修部\n邮政编码：610200', '张三丰', '13500001111', '四川省/成都市/双流区', '西航港街道 机场路1号手机维修部'],
+  ['王五，１３５００００１１１１，北京市朝阳区阜通东大街６号', '王五', '13500001111', '北京市/北京市/朝阳区', '阜通东大街6号'],
+  ['1、邮寄地址：山东省济南市中区经四路1号\n2、收件人：古丽巴哈尔·买买提\n3、电话：0531-86000000', '古丽巴哈尔·买买提', '0531-86000000', '山东省/济南市/市中区', '经四路1号'],
+  // The name stands after the street without a space, between other short words, or is a shop's.
+  ['广东省深圳市福田区华强北路1002号赛格广场张三13500001111', '张三', '13500001111', '广东省/深圳市/福田区', '华强北路1002号赛格广场'],
+  ['老板，寄到：合肥市蜀山区 徐伟 13500001111 颐高数码 2楼', '徐伟', '13500001111', '安徽省/合肥市/蜀山区', '颐高数码 2楼 老板'],
+  ['华强北小李 13500001111 广东省深圳市福田区振兴路', '华强北小李', '13500001111', '广东省/深圳市/福田区', '振兴路'],
 ])('"%s" is read as an address', (text, name, phone, region, detail) => {
   const read = parseAddress(text, regions)
   expect([read.name, read.phone, [read.province, read.city, read.area].join('/'), read.detail]).toEqual([name, phone, region, detail])
@@ -69,4 +91,16 @@ test('a pasted address is checked, saved and edited; the sixth is refused', asyn
   await expect.element(screen.getByText('陈老板')).not.toBeInTheDocument()
   await screen.getByRole('button', { name: '新增' }).click()
   await expect.element(screen.getByRole('alert')).toHaveTextContent('最多可创建5个地址')
+})
+
+test('what is typed while a text is read stays, and a street keeps to its length', async () => {
+  await launch({ as: 'administrator', open: '/pages-store/my/address/add/index' })
+  const copied = Promise.withResolvers<string>()
+  vi.mocked(readClipboard).mockReturnValueOnce(copied.promise)
+  await screen.getByText('粘贴并识别').click()
+  await screen.getByPlaceholder('请输入寄件人').fill('陈老板')
+  copied.resolve(`张三 13500001111 广东省深圳市福田区${'华强北路'.repeat(30)}`)
+  await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue('13500001111')
+  await expect.element(screen.getByPlaceholder('请输入寄件人')).toHaveValue('陈老板')
+  await expect.element(screen.getByPlaceholder('请输入详情地址')).toHaveValue('华强北路'.repeat(25))
 })

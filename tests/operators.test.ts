@@ -92,6 +92,25 @@ test('an operator is changed and deleted, the administrator is neither', async (
   expect([users.find(2), accounts.find('13800138001')]).toEqual([undefined, undefined])
 })
 
+test('branches that don\'t come are not none, and take nothing from an operator', async () => {
+  let restore = () => {}
+  await launch({
+    as: 'administrator',
+    open: '/pages-store/my/account/edit',
+    query: { mode: 'edit', userId: 2 },
+    before: ({ answer }) => restore = answer('GET', '/system/shop/getList', () => refuse('系统繁忙')),
+  })
+  await screen.getByText('华强北总店').click()
+  await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
+  await expect.element(screen.getByRole('dialog').getByText('保存')).not.toBeInTheDocument()
+  restore()
+  await screen.getByText('加载失败，点击重试').click()
+  await expect.element(box('华强北总店')).toBeChecked()
+  await box('龙华分店').click()
+  await screen.getByRole('dialog').getByText('保存').click()
+  await expect.element(screen.getByText('华强北总店、龙华分店')).toBeVisible()
+})
+
 test('what a clerk sends to get more rights is refused', async () => {
   const { backOffice } = await launch({ as: 'clerk', open: '/pages-store/my/account/edit', query: { mode: 'edit', userId: 2 } })
   await screen.getByRole('switch').click()

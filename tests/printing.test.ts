@@ -2,13 +2,19 @@ import type { LabelDrawing, LabelObject } from '@/records/printing'
 import { BarcodeFormat, BinaryBitmap, DecodeHintType, HybridBinarizer, MultiFormatReader, RGBLuminanceSource } from '@zxing/library'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { createBackOffice } from '#back-office/index'
+import { fill } from '#back-office/labels/fields'
+import { pictureOf } from '#back-office/labels/label-picture'
 import { labelObject } from '#back-office/labels/objects'
 import { createPreviewPrinter } from '#back-office/labels/preview-printer'
+import { refuse } from '#back-office/reply'
 import { labelSteps } from '@/features/printing/label-steps'
 import { printAll } from '@/features/printing/printing'
 import { usePrinter } from '@/features/printing/usePrinter'
 import { userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
+import { svgAddress } from '@/utils/common/addresses'
+import { drawPicture, loadPicture } from '@/utils/common/drawing'
 import { accounts, launch, launchScreens, screen } from './launch'
 
 /** A printer beside the phone, switched on. */
@@ -94,6 +100,15 @@ test('codes and texts can be read however they are turned', async () => {
   for (const [angle, left, top] of [[0, 40, 20], [90, 200, 10], [180, 360, 200], [270, 100, 235]] as const)
     await startDraw(label(labelObject('qrcode', { left, top, angle, width: 150, height: 150, custom_content: `正${angle}` })))
   expect(await Promise.all(printer.labels.map(({ picture }) => scan(picture)))).toEqual(['正270', '正180', '正90', '正0'])
+})
+
+test('a long model name stays above the line below it', async () => {
+  const { data } = createBackOffice().store.printTemplates.get(1)
+  async function below(productName: string) {
+    const picture = await loadPicture(svgAddress(pictureOf(fill(data, { productName, memory: '256G' }))))
+    return drawPicture(picture.width, picture.height, canvas => canvas.drawImage(picture, 0, -57))
+  }
+  expect(await below('OPPO Find X5 Pro 天玑版 5G全网通 探索限定套装')).toBe(await below('iPhone 13'))
 })
 
 test.each([
@@ -196,6 +211,34 @@ test('own templates can be renamed, edited and deleted, and there are at most th
   await screen.getByText('确认', { exact: true }).click()
   await expect.element(screen.getByText('删除成功')).toBeVisible()
   await expect.element(screen.getByText('价签')).not.toBeInTheDocument()
+})
+
+test.each([
+  ['/pages-store/printer/template/index', []],
+  ['/pages-store/printer/setting/index', ['机器模板']],
+] as const)('templates that don\'t come to %s are not none: they can be asked for again, and no new one is made before', async (open, way) => {
+  const { backOffice } = await launch({
+    as: 'administrator',
+    open,
+    before: ({ answer, store }) => {
+      answer('GET', '/erp/print/getTemplateList/1', () => refuse('系统繁忙'))
+      for (const printTemplateId of [9, 10, 11])
+        store.printTemplates.insert({ ...store.printTemplates.get(1), printTemplateId, isSystem: 0, isEnabled: false })
+    },
+  })
+  for (const step of way)
+    await screen.getByText(step).click()
+  await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
+  backOffice.requests.length = 0
+  await screen.getByText('新建模板').click()
+  await expect.poll(() => backOffice.requests).toHaveLength(1)
+  await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
+  await expect.element(screen.getByText('新增模板')).not.toBeInTheDocument()
+
+  backOffice.answer('GET', '/erp/print/getTemplateList/1', usual => usual())
+  await screen.getByText('新建模板').click()
+  await expect.element(screen.getByText('最多可创建3个模板', { exact: true })).toBeVisible()
+  expect(screen.getByRole('article').elements()).toHaveLength(4)
 })
 
 test.each(['administrator', 'company'] as const)('the designer of %s is told who asks, and only it is heard', async (as) => {

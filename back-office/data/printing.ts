@@ -20,7 +20,7 @@ const text = (top: number, text: string, given: Partial<FilledObject> = {}) =>
 const field = (custom_field: FilledObject['custom_field']) => ({ custom_mode: 'field', custom_field }) as const
 
 const machineLabel = [
-  text(14, '型号', { ...field('productName'), fontSize: 32, fontWeight: 'bold', height: 37 }),
+  text(14, '型号', { ...field('productName'), fontSize: 32, fontWeight: 'bold', height: 42 }),
   text(58, '内存', { ...field('memory'), width: 120 }),
   text(58, '颜色', { ...field('color'), left: 140, width: 160 }),
   text(58, '成色', { ...field('fineness'), left: 304, width: 80, textAlign: 'right' }),

@@ -1,5 +1,5 @@
 import type { FilledObject } from '../labels/objects'
-import { lineHeight, linesOf } from '../labels/label-picture'
+import { lineHeight, linesOf } from '../labels/lines'
 import { labelObject } from '../labels/objects'
 
 /** What can be put on a label. */

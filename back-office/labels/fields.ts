@@ -1,5 +1,6 @@
 import type { FilledObject } from './objects'
 import type { LabelDrawing } from '@/records/printing'
+import { fittingSize } from './lines'
 
 /** What a label can say of a machine. */
 export const machineFields = {
@@ -19,11 +20,11 @@ export type MachineField = keyof typeof machineFields
 /** A barcode has no Chinese. */
 export const barcodeFields: MachineField[] = ['imeiNoFirst', 'batteryHealth', 'retailAmount', 'purchaseTime']
 
-/** The drawing with the record's own data. A code of nothing can't be printed and is left out. */
+/** The drawing with the record's own data: a long text in smaller type. A code of nothing can't be printed and is left out. */
 export function fill(drawing: LabelDrawing, record: Partial<Record<MachineField, unknown>>): LabelDrawing {
   const objects = (drawing.templateData.objects as FilledObject[]).map((object) => {
     const said = object.custom_mode === 'field' ? String(record[object.custom_field!] ?? '') : undefined
-    return said === undefined ? object : { ...object, text: said, custom_content: said }
+    return said === undefined ? object : { ...object, text: said, custom_content: said, fontSize: fittingSize(said, object) }
   }).filter(({ custom_type, custom_content }) => custom_content || !['barcode', 'qrcode'].includes(custom_type))
   return { ...drawing, templateData: { ...drawing.templateData, objects } }
 }

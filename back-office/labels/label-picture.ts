@@ -1,6 +1,7 @@
 import type { LabelDrawing } from '@/records/printing'
 import bars from 'bwip-js/generic'
 import { labelSteps } from '@/features/printing/label-steps'
+import { lineHeight, linesOf } from './lines'
 
 /** What the printer is given beside its millimetres. */
 interface Given {
@@ -15,31 +16,8 @@ interface Given {
 }
 
 export const dots = (mm: number) => mm / 25.4 * 203
-/** Of the font's size. */
-export const lineHeight = 1.16
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
-
-/** Kanji and the like are as wide as they are high, the rest is about half as wide. */
-const widthOf = (character: string) => character.charCodeAt(0) > 0x2E7F ? 1 : 0.58
-
-/** `room` is how many characters of full width fit beside each other. */
-export function linesOf(text: string, room: number): string[] {
-  return text.split('\n').flatMap((paragraph) => {
-    const lines = ['']
-    let used = 0
-    for (const character of paragraph) {
-      const width = widthOf(character)
-      if (used > 0 && used + width > room + 0.01) {
-        lines.push('')
-        used = 0
-      }
-      lines[lines.length - 1] += character
-      used += width
-    }
-    return lines
-  })
-}
 
 /** Each takes the width and height of its box, and draws from its corner. */
 const drawings: Partial<Record<string, (width: number, height: number, given: Given, alignment: number) => string>> = {

@@ -1,4 +1,5 @@
 import type { RegionNode } from '@/records/channels'
+import { findRegion } from './region-names'
 
 /** What a text says of an address. What it doesn't say is empty. */
 export interface ParsedAddress {
@@ -14,91 +15,71 @@ export interface ParsedAddress {
   detail: string
 }
 
-/** What people write before the parts; without a colon only where the part itself follows. */
-const headings = /(?:收货人|收件人|寄件人|联系人|姓名|手机号码?|手机|联系方式|(?:联系)?电话|所在地区|(?:详细|收货|收件|寄件)?地址)(?:\s*[:：]|(?=\s*\+?\d))|(?<=^|[\s,，;；。/])地址/g
-const separators = /[\s,，;；。、()（）[\]【】]+/g
+/** What stands between the parts. */
+const between = /[\s,;。、()[\]【】]+/g
+const startsWord = /(?<=^|[\s,;。、()[\]【】/])/.source
+const endsWord = /(?=$|[\s,;。、()[\]【】/])/.source
+
+const nameHeading = /收货人|收件人|寄件人|发货人|联系人|姓名/.source
+const phoneHeading = `(?:${nameHeading}|联系)?(?:电话|手机号码?|手机|联系方式)`
+const addressHeading = /(?:详细|收货|收件|寄件|发货|邮寄|联系)?地址|所在地区|[寄发]到|寄/.source
+/** What people write before the parts. "手机维修部" is none: only a colon, a number or nothing follows "手机". */
+const headings = new RegExp([
+  `(?:${phoneHeading}|${addressHeading})\\s*:`,
+  `${phoneHeading}\\s*(?=\\+?\\d)`,
+  `${startsWord}(?:${phoneHeading}|收)${endsWord}`,
+  `${startsWord}(?:${addressHeading})`,
+  `(?:邮政编码|邮编)[\\s:]*\\d{6}`,
+  // Of a list.
+  `(?<=^|\\n)\\d[.、](?!\\d)`,
+].join('|'), 'g')
+
 const mobile = /[\s/-]*(?<!\d)(?:\+?86[-\s]?)?(1[3-9]\d)[-\s]?(\d{4})[-\s]?(\d{4})(?!\d)[\s/-]*/
-const personName = /^[\p{L}·]{1,4}$/u
+const landline = /(?<!\d)(0[12]\d|0[3-9]\d{2})[-\s]?(\d{7,8})(?!\d)/
 
-/** "广东" for "广东省"; districts are always named in full. */
-const shortName = (name: string) => name.replace(/(?:特别行政区|(?:壮族|回族|维吾尔)?自治区|地区|[省市盟])$/, '')
-const inFull = (name: string) => name
+/** Most people's. */
+const surnames = '王李张刘陈杨黄赵周吴徐孙马朱胡郭何林高罗郑梁谢宋唐许邓冯韩曹曾彭萧肖蔡潘田董袁于余叶蒋杜苏魏程吕丁沈任姚卢傅钟姜崔谭廖范汪陆金石戴贾韦夏邱方侯邹熊孟秦白江阎闫薛尹段雷黎史龙陶贺顾毛郝龚邵万钱严覃武莫孔汤常温康施牛樊葛邢安齐易乔伍庞颜倪庄聂章鲁岳翟殷詹申欧耿关兰焦俞柳甘祝包宁尚符舒阮柯纪梅童凌毕裴霍涂'
+const person = new RegExp(`^(?!老板$)[${surnames}小老阿][\\p{L}·]{1,3}$`, 'u')
+const headedName = new RegExp(`(?:${nameHeading})[\\s:]*([\\p{L}·]{1,12})${endsWord}`, 'u')
+/** "…2楼B26张三13500001111". */
+const attachedName = new RegExp(`(?<=[号楼层室座栋幢铺店场城厦园院\\w])([${surnames}]\\p{Script=Han}{1,2})(?=(?:\\+?86)?1[3-9]\\d{9}(?!\\d))`, 'u')
 
-interface Found {
-  nodes: RegionNode[]
-  /** Of the text, behind the names. */
-  rest: string
-}
+const isName = (word: string, longest: number) => word.length <= longest && /^[\p{L}·]+$/u.test(word)
 
-const below = (nodes: readonly RegionNode[]) => nodes.flatMap(({ children = [] }) => children)
-
-function begins(text: string, nodes: readonly RegionNode[], nameOf: (name: string) => string) {
-  const node = nodes.find(({ fullname }) => text.startsWith(nameOf(fullname)))
-  return node && { node, rest: text.slice(nameOf(node.fullname).length).replace(/^[\s/-]+/, '') }
-}
-
-/** Goes on from a province, or from one of its cities, as far as the text names what is under it. */
-function descend(province: RegionNode, text: string, given?: RegionNode): Found {
-  const cities = province.children ?? []
-  const city = given ? { node: given, rest: text } : begins(text, cities, inFull) ?? begins(text, cities, shortName)
-  const rest = city?.rest ?? text
-  // In "上海市浦东新区" the city isn't named again; a district of that name may stand in two cities of a province.
-  const [area, another] = below(city ? [city.node] : cities).filter(({ fullname }) => rest.startsWith(fullname))
-  if (!area || another)
-    return { nodes: city ? [province, city.node] : [province], rest }
-  return { nodes: [province, cities.find(({ children }) => children?.includes(area))!, area], rest: rest.slice(area.fullname.length) }
-}
-
-const deepest = <Way extends Found>(ways: Way[]) => ways.reduce((best, way) => way.nodes.length > best.nodes.length ? way : best)
-
-/** Follows the names at the text's beginning. "海南路" is no province: short names count only for a whole region. */
-function follow(text: string, regions: RegionNode[], shortToo: boolean): Found {
-  const ways: Found[] = [{ nodes: [], rest: text }]
-  for (const nameOf of shortToo ? [inFull, shortName] : [inFull]) {
-    const province = begins(text, regions, nameOf)
-    const city = begins(text, below(regions), nameOf)
-    const found = [
-      ...province ? [descend(province.node, province.rest)] : [],
-      ...city ? [descend(regions.find(({ children }) => children?.includes(city.node))!, city.rest, city.node)] : [],
-    ]
-    ways.push(...found.filter(({ nodes }) => nameOf === inFull || nodes.length === 3))
-  }
-  return deepest(ways)
-}
-
-/** Where in the text the region stands: what leads down furthest. */
-const findRegion = (text: string, regions: RegionNode[]): Found & { before: string } => deepest([
-  { nodes: [], rest: '', before: text },
-  ...Array.from({ length: text.length }, (_, at) =>
-    ({ ...follow(text.slice(at), regions, at === 0 || text[at - 1] === ' '), before: text.slice(0, at) })),
-])
-
-/** Takes the name out of the words: the first one before the region, else the last one behind it, where the street comes first. */
+/** Takes the name out of the words around the region: people put it first or last. */
 function takeName(before: string[], behind: string[]): string {
-  const first = before.findIndex(word => personName.test(word))
-  if (first >= 0)
-    return before.splice(first, 1)[0]!
-  const last = behind.findLastIndex((word, at) => at > 0 && personName.test(word))
-  return last >= 0 ? behind.splice(last, 1)[0]! : ''
+  // A lone word before the region may be a shop's name; the first one behind it is the street.
+  const longest = before.length === 1 && behind.length ? 12 : 4
+  const places = [
+    ...before.map((word, at) => ({ words: before, at, word, fits: isName(word, longest) })),
+    ...behind.map((word, at) => ({ words: behind, at, word, fits: at > 0 && isName(word, 4) })).reverse(),
+  ]
+  const place = places.find(({ word }) => person.test(word)) ?? places.find(({ fits }) => fits)
+  return place?.words.splice(place.at, 1)[0] ?? ''
 }
 
 /** Splits a pasted text into name, phone, region and street. Only a region that the tree has is taken. */
 export function parseAddress(text: string, regions: RegionNode[]): ParsedAddress {
-  let phone = ''
-  const words = text
-    .replace(headings, ' ')
-    .replace(mobile, (_, ...parts) => {
-      phone = parts.slice(0, 3).join('')
-      return ' '
-    })
-    .replace(separators, ' ')
-    .trim()
+  let words = text
+    // Full-width digits, letters and marks.
+    .replace(/[\uFF01-\uFF5E]/g, character => String.fromCharCode(character.charCodeAt(0) - 0xFEE0))
+    .replace(/\s*\((先生|女士|小姐)\)/, '$1')
+    .replace(attachedName, ' $1 ')
+    .replace(headings, ',')
 
-  const { nodes, before, rest } = findRegion(words, regions)
-  const [first, last] = [before, rest].map(part => part.split(' ').filter(Boolean)) as [string[], string[]]
+  function takeOut(pattern: RegExp) {
+    const found = pattern.exec(words)
+    words = words.replace(pattern, ',')
+    return found?.slice(1)
+  }
+  const phone = takeOut(mobile)?.join('') ?? takeOut(landline)?.join('-') ?? ''
+  const headed = takeOut(headedName)?.[0]
+
+  words = words.replace(between, ' ').trim()
+  const { path: [province, city, area], start, end } = findRegion(words, regions)
+  const [before, behind] = [words.slice(0, start), words.slice(end)].map(part => part.split(' ').filter(Boolean)) as [string[], string[]]
   // People write "张三收", too.
-  const name = takeName(first, last).replace(/(?<=.)收$/, '')
-  const [province, city, area] = nodes
+  const name = (headed ?? takeName(before, behind)).replace(/(?<=.)收$/, '')
   return {
     name,
     phone,
@@ -108,6 +89,6 @@ export function parseAddress(text: string, regions: RegionNode[]): ParsedAddress
     provinceCode: province?.code ?? '',
     cityCode: city?.code ?? '',
     areaCode: area?.code ?? '',
-    detail: [...first, ...last].join(' '),
+    detail: [...behind, ...before].join(' '),
   }
 }

@@ -24,6 +24,9 @@ declare module '@/framework/screen' {
   }
 }
 
+/** In characters. */
+export const longestStreet = 100
+
 export const emptyAddress = (): SenderAddressForm => ({ name: '', phone: '', cityStr: '', city: [], detailAddress: '' })
 
 export const addressRules: Rule<SenderAddressForm>[] = [

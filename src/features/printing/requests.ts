@@ -1,6 +1,6 @@
 import type { EditionBase } from '../edition-base'
 import type { PrintLabel, PrintTemplate } from '@/records/printing'
-import type { Id } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import { path } from '@/service/path'
 
 export const getTemplateById = ({ request }: EditionBase, id: Id) =>
@@ -9,3 +9,11 @@ export const getTemplateById = ({ request }: EditionBase, id: Id) =>
 /** The kinds of labels. */
 export const getTemplateLabels = ({ request }: EditionBase) =>
   request.list<PrintLabel>('/erp/print/getTemplateLabelList')
+
+/** Each with its default template's name. */
+export const getLabelsWithDefaults = ({ request }: EditionBase) =>
+  request.list<PrintLabel & { templateName?: string }>('/erp/print/getTemplateLabelAndPrintList')
+
+/** Of a company, which has no kinds of labels. */
+export const getDefaultTemplate = ({ request }: EditionBase) =>
+  request.get<ApiReply<PrintTemplate | null>>('/erp/print/getPrinterTemplate')

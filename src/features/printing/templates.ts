@@ -1,12 +1,15 @@
+import type { PagedList } from '@/composables/usePagedList'
 import type { Edition } from '@/features/edition'
 import type { Twin } from '@/framework'
-import type { PrintTemplate, PrintType } from '@/records/printing'
+import type { PrintLabel, PrintTemplate, PrintType } from '@/records/printing'
 import type { ApiReply, Id } from '@/records/reply'
+import { usePagedList } from '@/composables/usePagedList'
 import { companyEdition, storeEdition } from '@/features/edition'
 import { modal, toast, useScreen } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
+import { getDefaultTemplate, getLabelsWithDefaults } from './requests'
 
 declare module '@/framework/routes' {
   interface ScreenQueries extends Record<Twin<'printer/webview/index'>, LabelDesignerQuery>, Record<Twin<'printer/print/index'>, { id: Id }> {}
@@ -26,6 +29,8 @@ export interface Printing {
   hasLabels: boolean
   getTemplates: (printType: PrintType, labelId: Id) => Promise<ApiReply<PrintTemplate[]>>
   switchTemplate: (printTemplateId: Id, labelId: Id) => Promise<unknown>
+  /** Each kind of label with its default template's name; a company has one for all labels. */
+  getDefaults: () => Promise<ApiReply<(PrintLabel & { templateName?: string })[]>>
 }
 
 export const storePrinting: Printing = {
@@ -33,6 +38,7 @@ export const storePrinting: Printing = {
   hasLabels: true,
   getTemplates: (printType, labelId) => StoreApi.getPrintTemplateList(printType, { labelId }),
   switchTemplate: StoreApi.switchTemplate,
+  getDefaults: () => getLabelsWithDefaults(storeEdition),
 }
 
 export const companyPrinting: Printing = {
@@ -40,6 +46,10 @@ export const companyPrinting: Printing = {
   hasLabels: false,
   getTemplates: CompanyApi.getPrintTemplateList,
   switchTemplate: CompanyApi.switchTemplate,
+  async getDefaults() {
+    const reply = await getDefaultTemplate(companyEdition)
+    return { ...reply, data: [{ printLabelId: '', labelName: '打印模板', templateName: reply.data?.templateName }] }
+  },
 }
 
 /** The sizes of paper that a new template can have, in millimetres. */
@@ -64,6 +74,20 @@ export interface LabelDesignerQuery {
   /** Of the template that is edited. */
   templateId?: Id
   labelId?: Id
+}
+
+/** The templates of one kind, all at once. */
+export const useTemplates = <Kind extends object>(load: (kind: Kind) => Promise<ApiReply<PrintTemplate[]>>, kind: () => Kind) =>
+  usePagedList(load, kind, { key: 'printTemplateId', pageSize: 50, loads: 'asked' })
+
+/** Whether there may be one more. Only a list that is known and up to date can tell, and is waited for. */
+export async function hasRoom(templates: PagedList<PrintTemplate>, most = 4): Promise<boolean> {
+  if (templates.loading || !templates.settled)
+    await templates.refresh()
+  const isFull = templates.rows.length >= most
+  if (isFull)
+    toast('最多可创建3个模板')
+  return !isFull && templates.settled && !templates.loading
 }
 
 /** The ways to the designer; what was saved there is told, and then loaded. */
