@@ -83,6 +83,38 @@ const tap = page => page.evaluate(() => new Promise((resolve) => {
   Array.from(document.querySelectorAll('button')).find(button => button.textContent.includes('我要注册')).click()
 }))
 
+/** From the tap on the stock's tab until its list has been drawn again, with so many machines loaded. */
+async function showStockAgain(browser, backOffice, address, token, count) {
+  const samples = backOffice.store.machines.filter({ machineStatus: 2, shopId: 1, machineType: 1 })
+  for (let at = samples.length; at < count; at++)
+    backOffice.store.machines.insert({ ...samples[at % samples.length], machineId: undefined })
+
+  const { page, devtools, context } = await open(browser, address, 'nav button', token)
+  const tab = name => page.locator('nav button:visible', { hasText: name })
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  await tab('库存').click()
+  while (await page.locator('article').count() < count)
+    await page.locator('article').last().scrollIntoViewIfNeeded()
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+
+  const times = []
+  for (let run = 0; run < runs; run++) {
+    await tab('统计').click()
+    await page.waitForTimeout(500)
+    times.push(await tab('库存').evaluate(button => new Promise((resolve) => {
+      const start = performance.now()
+      const look = () => document.querySelector('article').checkVisibility()
+        ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
+        : setTimeout(look)
+      button.click()
+      look()
+    })))
+    await page.waitForTimeout(1000)
+  }
+  await context.close()
+  return median(times)
+}
+
 async function heapOf(devtools) {
   await devtools.send('HeapProfiler.collectGarbage')
   return (await devtools.send('Runtime.getHeapUsage')).usedSize
@@ -112,6 +144,8 @@ const rows = {
 console.log(`Production build in Chromium, CPU slowed ${slowdown} times, median of ${runs} starts`)
 for (const [name, { time, bytes }] of Object.entries(rows))
   console.log(`  ${name.padEnd(28)} usable after ${time.toFixed(0).padStart(5)} ms   script and style ${(bytes / 1024).toFixed(1).padStart(6)} KB`)
+
+console.log(`  300 machines in stock, from the tap on their tab: ${(await showStockAgain(browser, backOffice, app, token, 300)).toFixed(0)} ms`)
 
 const { page, devtools } = await open(browser, app, 'input[type=password]')
 await page.waitForTimeout(500)

@@ -1,8 +1,12 @@
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
 import { defineComponent, h, nextTick, ref } from 'vue'
+import CardButton from '@/components/CardButton.vue'
 import DateTimePicker from '@/components/DateTimePicker.vue'
 import DelayedConfirm from '@/components/DelayedConfirm.vue'
+import CardActions from '@/components/machine/CardActions.vue'
+import MachineCard from '@/components/machine/MachineCard.vue'
 import PagedListView from '@/components/PagedList.vue'
 import RecordView from '@/components/RecordView.vue'
 import SearchField from '@/components/SearchField.vue'
@@ -45,18 +49,38 @@ test('a list grows to its end, keeps to its query, and shows no row twice', asyn
   text.value = 'typed, not searched'
   waiting.shift()!()
   await expect.element(screen.getByText('row 10')).toBeInTheDocument()
-  // Another machine came in meanwhile: row 10 moves to page 2.
-  stock.rows.unshift({ id: 99 })
+  // One machine was sold meanwhile, and row 11 is on page 1 now: what has been loaded no longer fits together.
+  stock.rows.shift()
   list.loadNext()
   list.loadNext()
   waiting.shift()!()
-  await expect.poll(() => list.rows.length).toBe(19)
+  await expect.poll(() => waiting.length).toBe(1)
+  waiting.shift()!()
+  await expect.poll(() => list.rows.length).toBe(20)
+  // One came and one went: the count tells nothing, but no row shows twice.
+  stock.rows.unshift({ id: 99 })
+  stock.rows.pop()
   list.loadNext()
   waiting.shift()!()
   await expect.element(screen.getByText('没有更多了')).toBeInTheDocument()
   list.loadNext()
-  expect(asked).toEqual([1, 2, 3].map(pageNum => ({ pageNum, pageSize: 10, text: '' })))
-  expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 25 }, (_, at) => at + 1))
+  expect(asked).toEqual([[1, 10], [2, 10], [1, 20], [3, 10]].map(([pageNum, pageSize]) => ({ pageNum, pageSize, text: '' })))
+  expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 23 }, (_, at) => at + 2))
+})
+
+test('that there was nothing is no answer to the next question', async () => {
+  const { stock, waiting, text, list } = await showList(0)
+  waiting.shift()!()
+  await expect.element(screen.getByText('没有机器')).toBeVisible()
+  expect(list.total).toBe(0)
+  stock.rows = [{ id: 1 }]
+  text.value = 'iPhone'
+  list.reload()
+  await expect.element(screen.getByLabelText('加载中')).toBeVisible()
+  await expect.element(screen.getByText('没有机器')).not.toBeInTheDocument()
+  expect(list.total).toBeUndefined()
+  waiting.shift()!()
+  await expect.element(screen.getByText('row 1')).toBeVisible()
 })
 
 test('a refresh asks for whole pages, and a late reply of an older search is dropped', async () => {
@@ -145,6 +169,22 @@ test('"全选" ticks what may be ticked, and follows single ticks', async () => 
   expect([selection.ids, selection.all]).toEqual([[2], false])
   await screen.getByText('取消').click()
   expect(selection.ids).toEqual([])
+})
+
+test('five buttons and an icon fit under a card on a narrow phone, each as high as a finger', async () => {
+  onTestFinished(() => page.viewport(390, 844))
+  await page.viewport(320, 568)
+  await show(() => () => h(MachineCard, { class: 'mx-20' }, () => h(CardActions, () => [
+    h('button', { class: 'mr-auto size-60' }),
+    ...['打印', '已共享', '同售', '下架小店', '出库'].map(text => h(CardButton, () => text)),
+  ])))
+  const [, ...buttons] = document.querySelectorAll('article button')
+  expect(new Set(buttons.map(button => button.getBoundingClientRect().top)).size).toBe(1)
+  for (const button of buttons) {
+    const { left, top, height } = button.getBoundingClientRect()
+    for (const off of [-21, 21])
+      await expect.poll(() => document.elementFromPoint(left + 10, top + height / 2 + off)).toBe(button)
+  }
 })
 
 test('a warning can be confirmed once it has stood for its seconds', async () => {

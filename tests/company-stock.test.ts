@@ -6,7 +6,7 @@ import { defineComponent, h } from 'vue'
 import { isInStock } from '#back-office/company-stock'
 import { ok, refuse } from '#back-office/reply'
 import { useCompanyChannelChoice } from '@/features/channels/channel-choice'
-import { back, topScreen } from '@/framework/stack'
+import { back, open, topScreen } from '@/framework/stack'
 import SupplierPicker from '@/pages-company/my/procurChannels/supplier/index.vue'
 import { unilConverter } from '@/utils/common/amounts'
 import { launch, launchScreens, screen } from './launch'
@@ -62,6 +62,25 @@ test('the stock by machine, narrowed by single choices that count together', asy
   await screen.getByText('按型号').click()
   await expect.poll(() => lastBody(backOffice, modelList)).toEqual({})
   expect(lastBody(backOffice, totals)).toEqual({})
+})
+
+test('choices that could not be loaded are not said to be none', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock })
+  await screen.getByText('按型号').click()
+  const retry = screen.getByText('加载失败，点击重试')
+  for (const [head, path, choice] of [
+    ['型号', '/erp/base/product/getBrands/1', '不限型号'],
+    ['供应商', '/erp/channel/list', '个人回收'],
+    ['更多筛选', '/system/user/getUserInfoByRoleKeys', '全部'],
+  ]) {
+    const allow = backOffice.answer('GET', path!, () => refuse('服务繁忙'))
+    await screen.getByRole('button', { name: head, exact: true }).click()
+    await expect.element(retry).toBeVisible()
+    allow()
+    await retry.click()
+    await expect.element(screen.getByText(choice!, { exact: true })).toBeVisible()
+    await screen.getByRole('button', { name: head, exact: true }).click()
+  }
 })
 
 test('the stock by model, narrowed to models or to whole brands', async () => {
@@ -128,6 +147,41 @@ test('who sees no costs and one price finds the rest masked, and changes only th
   await expect.element(screen.getByPlaceholder('0.00')).toHaveValue('8888')
 })
 
+test('only the price that was touched is changed: the other may be a colleague\'s newer one', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock })
+  const updates = () => bodies(backOffice, '/erp/store/updateMachinePriceV2')
+  await screen.getByText('改价').first().click()
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText('保存')).not.toBeInTheDocument()
+  expect(updates()).toEqual([])
+
+  await screen.getByText('改价').first().click()
+  const orderId = companyStock(backOffice).toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))[0]!.orderId
+  const machine = backOffice.company.machines.get(orderId)
+  machine.wholesaleAmount = 7777
+  await screen.getByPlaceholder('0.00').last().fill('8888')
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText('更新成功')).toBeVisible()
+  expect(updates()).toEqual([{ orderId, wholesaleAmount: null, retailAmount: '8888' }])
+  expect(machine).toMatchObject({ wholesaleAmount: 7777, retailAmount: 8888 })
+})
+
+test('figures are "--" until those of the shown list are known', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock, before: ({ answer }) => answer('POST', totals, () => refuse('服务繁忙')) })
+  const figures = () => document.querySelector('header dl')!.textContent
+  await expect.element(screen.getByText('改价').first()).toBeVisible()
+  expect(figures()).toMatch(/库存数量\s*--\s*总成本\s*--/)
+  await screen.getByText('按型号').click()
+  await expect.poll(figures).toMatch(/均台成本：--/)
+
+  const search = '/pages-company/library/search-imei/index'
+  await open(search, { searchVal: '356789104512345' })
+  await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到1条数据')
+  backOffice.answer('POST', machineList, () => new Promise(() => {}))
+  await screen.getByPlaceholder('IMEI/机器编号/平台采购编号').fill('3567')
+  await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到--条数据')
+})
+
 test('a price changed anywhere shows everywhere, in the machine\'s record and its log', async () => {
   const { backOffice } = await launch({ as: 'company', open: stock })
   await screen.getByLabelText('搜索').click()
@@ -181,6 +235,7 @@ test('a search for less than four characters leaves the results as they were, wh
   await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到1条数据')
   await screen.getByPlaceholder('IMEI/机器编号/平台采购编号').fill('')
   await screen.getByText('改价').click()
+  await screen.getByPlaceholder('0.00').last().fill('2588')
   await screen.getByText('保存').click()
   await expect.element(screen.getByText('更新成功')).toBeVisible()
   await screen.getByText('iPhone 13 128G 午夜色').click()

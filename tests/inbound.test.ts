@@ -81,6 +81,9 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
   await told('入库成功')
   button.click()
   await expect.poll(() => topScreen()!.route).toBe('/pages/library/index/index')
+  // The stock, opened for the first time, shows where the machine is.
+  await expect.element(screen.getByText('IMEI：358000000000017')).toBeVisible()
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
   expect(living.some(screen => screen.route === route)).toBe(false)
   expect(saves(backOffice)).toHaveLength(1)
   expect(newest(backOffice)).toMatchObject({

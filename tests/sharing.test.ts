@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { store } from '#back-office/data/sales'
 import { defaultPicture, saleNote } from '@/assets/share'
 import { useShare } from '@/composables/useShare'
+import { open } from '@/framework'
 import { standIn } from '@/platform/stand-in'
 import { launch, launchScreens, screen } from './launch'
 
@@ -20,13 +21,28 @@ function wechat(...answers: boolean[]) {
 test('a sale goes to its customer as a card', async () => {
   const { sellParentNo, sellChannelName } = store().sales!.rows[0]!
   await launch({ as: 'administrator', open: '/pages-store/out-lib/out-lib-result/index', query: { sellParentNo } })
-  const cards = wechat(true)
-  await screen.getByText('发送给客户').click()
+  const cards = wechat(true, true)
+  await expect.element(screen.getByText('发送给客户')).toBeEnabled()
+  const button = screen.getByText('发送给客户').element() as HTMLElement
+  // Before WeChat has come up.
+  button.click()
+  button.click()
   await expect.poll(() => cards).toEqual([{
     title: `${sellChannelName}，请查看核对您的销售单`,
     imageUrl: saleNote,
     miniProgram: expect.objectContaining({ type: 0, path: `pages-repairing/share-start-detail/index?sellParentNo=${sellParentNo}` }),
   }])
+})
+
+test('a sale whose customer isn\'t known yet can\'t be sent', async () => {
+  const { sellParentNo } = store().sales!.rows[0]!
+  const { backOffice } = await launch({ as: 'administrator' })
+  const allow = backOffice.answer('GET', '/erp/sell/getAllSellDetailByParentNo', { code: 500, msg: '服务繁忙' })
+  await open('/pages-store/out-lib/out-lib-result/index', { sellParentNo })
+  await expect.element(screen.getByText('发送给客户')).toBeDisabled()
+  allow()
+  await screen.getByText('加载失败，点击重试').click()
+  await expect.element(screen.getByText('发送给客户')).toBeEnabled()
 })
 
 const picture = 'https://pictures.example/phone.jpg'
@@ -57,7 +73,7 @@ test('a card whose user stayed in WeChat isn\'t sent again with the next one', a
   const { sendCard } = useShare()
   const first = sendCard(shop)
   await expect.poll(() => take.mock.calls.length).toBe(1)
-  expect(await sendCard(shop)).toBe(true)
+  expect(await sendCard({ ...shop, title: '分店' })).toBe(true)
   expect(await first).toBe(false)
   expect(take).toHaveBeenCalledTimes(2)
 })

@@ -56,6 +56,21 @@ const chips = () => [...document.querySelectorAll('header button:has(.van-icon-c
 const pale = () => [...document.querySelectorAll('header button .opacity-45')].map(text => text.textContent.trim())
 const brands = () => [...document.querySelectorAll('[role=tab]')].map(tab => tab.textContent)
 
+test('choices that could not be loaded are not said to be none', async () => {
+  const { backOffice } = await showMenu()
+  for (const [head, path, choice] of [['型号', '/erp/stock/getBandProductByParam', '苹果'], ['渠道', '/erp/channel/getList', '张三']] as const) {
+    const allow = backOffice.answer('GET', path, { code: 500, msg: '服务繁忙' })
+    await tap(head)
+    const retry = screen.getByText('加载失败，点击重试')
+    await expect.element(retry).toBeVisible()
+    allow()
+    backOffice.answer('GET', path, { code: 200, data: head === '型号' ? tree : [{ id: 11, channelName: '张三' }] })
+    await retry.click()
+    await expect.element(screen.getByText(choice)).toBeVisible()
+    await tap(head)
+  }
+})
+
 test('models are gathered over brands, and the list hears of them with "确认"', async () => {
   const { backOffice, changes } = await showMenu()
   await tap('型号')

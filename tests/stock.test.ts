@@ -1,10 +1,11 @@
+import type { MachineRecord } from '#back-office/data/stock'
 import type { BackOffice } from '#back-office/index'
 import type { StockRow } from '@/records/stock'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h } from 'vue'
 import ListCard from '@/features/stock/list-card.vue'
-import { back, switchTab, topScreen } from '@/framework/stack'
+import { back, open, switchTab, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { launch, launchScreens, screen } from './launch'
@@ -151,6 +152,94 @@ test('several machines are sold together; the way to the customers keeps the tic
   await expect.element(screen.getByText('批量操作')).toBeVisible()
 })
 
+test('ticks outlive a filter: the drawer names what it sells, and leaves out what a colleague has sold', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: route, before: ({ answer }) => answer('POST', '/erp/syncSell/getObligationByMachineIds', { code: 200, data: false }) })
+  const [first, second, third] = inStock(backOffice, 1, 1) as [MachineRecord, MachineRecord, MachineRecord]
+  const ticks = screen.getByRole('checkbox', { name: '选择' })
+  const drawer = screen.getByRole('dialog')
+  await screen.getByText('批量操作').click()
+  await screen.getByText('批量出库').click()
+  for (const at of [0, 1, 2])
+    await ticks.nth(at).click()
+  // None of them is on it.
+  await screen.getByRole('button', { name: '状态' }).click()
+  await screen.getByRole('checkbox', { name: '已结清' }).click()
+  backOffice.answer('POST', listPath, { code: 200, rows: [], total: 0 })
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.element(screen.getByText('暂无机器')).toBeVisible()
+  await expect.element(screen.getByText('已选：3台')).toBeVisible()
+
+  await screen.getByText('确认出库').click()
+  await expect.element(drawer.getByText(/^3台：/)).toHaveTextContent(`3台： ${[first, second, third].map(({ productName }) => productName).join('、')}`)
+
+  first.machineStatus = 3
+  await screen.getByPlaceholder('0.00').fill('9000')
+  await drawer.getByText('确认出库').click()
+  await expect.element(screen.getByText(new RegExp(`^${first.productName}已不在库存，不再出库。`))).toBeVisible()
+  await screen.getByText('知道了').click()
+  await expect.element(drawer.getByText(/^2台：/)).toBeVisible()
+  await expect.element(screen.getByText('已选：2台')).toBeInTheDocument()
+  await expect.element(screen.getByPlaceholder('0.00')).toHaveValue('9000')
+  await drawer.getByText('确认出库').click()
+  await expect.element(screen.getByText('机器数量: 2台')).toBeVisible()
+  expect([second, third]).toMatchObject([{ machineStatus: 3 }, { machineStatus: 3 }])
+})
+
+test('a machine that a colleague has sold leaves the list with the refused sale', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: route })
+  const [machine, ...others] = inStock(backOffice, 1, 1) as MachineRecord[]
+  const shown = () => Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent).join()
+  await expect.poll(shown).toContain(machine!.imeiNoFirst)
+  await sellFirst()
+  await expect.element(screen.getByRole('dialog').getByText(machine!.productName)).toBeVisible()
+  // The amount is typed thirty times a day.
+  await expect.element(screen.getByPlaceholder('0.00')).toHaveFocus()
+  await userEvent.keyboard('2600')
+
+  machine!.machineStatus = 3
+  await screen.getByText('确认出库').click()
+  await expect.element(screen.getByText(`${machine!.productName}已不在库存`)).toBeVisible()
+  await expect.element(screen.getByPlaceholder('0.00')).not.toBeInTheDocument()
+  expect(shown()).not.toContain(machine!.imeiNoFirst)
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent(`在库数(二手)：${others.length}台`)
+})
+
+test('along its whole left edge a card is ticked, not opened', async () => {
+  await launch({ as: 'administrator', open: route })
+  await screen.getByText('批量操作').click()
+  await screen.getByText('批量出库').click()
+  await expect.element(screen.getByRole('checkbox', { name: '选择' }).first()).toBeVisible()
+  const card = document.querySelector('article')!.getBoundingClientRect()
+  const text = document.querySelector('article h3')!.getBoundingClientRect().left
+  for (const [x, y] of [[card.left + 1, card.top + 30], [text - 1, card.top + 4], [text - 1, card.bottom - 4]] as const)
+    expect(document.elementFromPoint(x, y)!.role).toBe('checkbox')
+})
+
+test('figures are "--" until those of the shown list are known', async () => {
+  const waiting = Promise.withResolvers<void>()
+  const { backOffice } = await launch({
+    as: 'administrator',
+    open: route,
+    before: ({ answer }) => answer('GET', '/system/shop/getUserShopList', { code: 500, msg: '服务繁忙' }),
+  })
+  const figures = screen.getByText(/在库数/)
+  await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
+  await expect.element(figures).toHaveTextContent('在库数(二手)：--台')
+  await expect.element(screen.getByText(/在库成本/)).toHaveTextContent('在库成本：￥--')
+
+  backOffice.answer('GET', '/system/shop/getUserShopList', usual => usual())
+  await screen.getByText('加载失败，点击重试').click()
+  await expect.element(figures).toHaveTextContent(`在库数(二手)：${inStock(backOffice, 1, 1).length}台`)
+  backOffice.answer('POST', `${listPath}Statistics`, async (usual) => {
+    await waiting.promise
+    return usual()
+  })
+  await screen.getByText('新机', { exact: true }).first().click()
+  await expect.element(figures).toHaveTextContent('在库数(新机)：--台')
+  waiting.resolve()
+  await expect.element(figures).toHaveTextContent(`在库数(新机)：${inStock(backOffice, 1, 2).length}台`)
+})
+
 test('a machine that customers have ordered is sold only after a warning', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: route, before: ({ answer }) => answer('POST', '/erp/syncSell/getObligationByMachineIds', { code: 200, data: true }) })
   await sellFirst()
@@ -234,6 +323,30 @@ test('coming back refreshes the loaded rows where the user is, and the branches 
   await leaveAndReturn()
   await expect.element(screen.getByText('总店', { exact: true })).toBeVisible()
   expect(storage.get('kcDataStoreUpload')).toBe(false)
+})
+
+test('whoever has booked a machine in sees it, whatever the list showed before', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: route })
+  await screen.getByRole('button', { name: '状态' }).click()
+  await screen.getByRole('checkbox', { name: '未结清' }).click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.element(screen.getByText('1 状态')).toBeVisible()
+  top().scroller!.scrollTop = 300
+
+  await open('/pages-store/start/confirm/index', { machineType: 'new', category: 1, categoryStr: '手机', modelStr: '诺基亚 3310' })
+  await screen.getByText('选择门店').click()
+  await screen.getByText('龙华分店').click()
+  await screen.getByLabelText('入库成本').fill('60')
+  await screen.getByRole('button', { name: '确认入库' }).click()
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('入库成功')
+
+  await expect.element(screen.getByText('诺基亚 3310')).toBeInViewport()
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent(`在库数(新机)：${inStock(backOffice, 2, 2).length}台`)
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
+  await expect.element(screen.getByText('1 状态')).not.toBeInTheDocument()
+  expect(top().scrollTop).toBe(0)
+  // The branch that the user has chosen is still the one remembered.
+  expect(asked(backOffice, '/erp/user/setting/update')).toEqual([])
 })
 
 test('a store without machines is shown the ways to its first one', async () => {

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, toRaw } from 'vue'
 import { useAppEvent, useScreen } from '@/framework'
 
 interface PagedListOptions<Row> {
@@ -63,12 +63,25 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     newestReply.value = reply
     whole = !('rows' in reply)
     const received = ('rows' in reply ? reply.rows : reply.data) ?? []
-    const earlier = first === 1 ? [] : fetched.value
+    const before = toRaw(fetched.value)
+    const earlier = first === 1 ? [] : before
     const known = new Set(earlier.map(keyOf))
-    fetched.value = earlier.concat(received.filter(row => !known.has(keyOf(row))))
+    const old = new Map(before.map(row => [keyOf(row), row]))
+    // A row that comes as it was stays the same object, so that nothing is drawn anew for it.
+    const keep = (row: Row) => JSON.stringify(old.get(keyOf(row))) === JSON.stringify(row) ? old.get(keyOf(row))! : row
+    fetched.value = [...earlier, ...received.filter(row => !known.has(keyOf(row))).map(keep)]
     total.value = 'rows' in reply ? reply.total : received.length
     pages.value = first - 1 + count
     answered = JSON.stringify(asked)
+    outdated.value = false
+  }
+
+  /** Nothing is known. */
+  function forget() {
+    fetched.value = []
+    newestReply.value = undefined
+    total.value = pages.value = 0
+    answered = ''
     outdated.value = false
   }
 
@@ -82,6 +95,9 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
       const reply = await load({ ...asked, pageNum: first, pageSize: count * pageSize })
       if (mine !== newest)
         return
+      // A row that came or went meanwhile has moved the others from page to page: one would be missing.
+      if (first > 1 && 'rows' in reply && reply.total !== total.value)
+        return ask(1, first - 1 + count)
       take(reply, first, count)
       if (remember && first === 1)
         lastReplies.set(remember + JSON.stringify(asked), reply)
@@ -90,12 +106,8 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
       if (mine === newest) {
         failed.value = true
         // Rows that answer another question would pass for the answer to this one.
-        if (answered !== JSON.stringify(asked)) {
-          fetched.value = []
-          newestReply.value = undefined
-          total.value = pages.value = 0
-          outdated.value = false
-        }
+        if (answered !== JSON.stringify(asked))
+          forget()
         throw error
       }
     }
@@ -108,7 +120,10 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
   function askAnew(count?: number) {
     // Later pages must not follow changes that the user makes meanwhile.
     asked = JSON.parse(JSON.stringify(query()))
-    outdated.value = fetched.value.length > 0 && answered !== JSON.stringify(asked)
+    outdated.value = answered !== JSON.stringify(asked)
+    // That there was nothing says nothing of the new question.
+    if (outdated.value && !fetched.value.length)
+      forget()
     const last = lastReplies.get(remember + JSON.stringify(asked))
     if (last && !fetched.value.length)
       take(last as Reply & Rows<Row>, 1, 1)
@@ -117,7 +132,8 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
 
   const list = {
     get rows() { return rows.value },
-    get total() { return total.value },
+    /** How many rows there are in all; undefined until it is known. */
+    get total() { return pages.value && !outdated.value ? total.value : undefined },
     /** What came with the rows, totals for one; undefined until it is known. */
     get reply() { return outdated.value ? undefined : newestReply.value },
     get loading() { return loading.value },
@@ -139,10 +155,8 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     },
     /** From page 1. The rows stay until the reply comes, unless they are to be cleared. */
     reload({ clear = false } = {}) {
-      if (clear) {
-        list.clear()
-        pages.value = 0
-      }
+      if (clear)
+        forget()
       return askAnew()
     },
     /** The rows loaded so far once more, where the user is. */
@@ -152,11 +166,9 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     /** Complete, without rows. */
     clear() {
       newest++
-      fetched.value = []
-      newestReply.value = undefined
-      total.value = 0
+      forget()
       pages.value = 1
-      loading.value = failed.value = outdated.value = false
+      loading.value = failed.value = false
     },
   }
 

@@ -1,6 +1,7 @@
+import type { Ref } from 'vue'
 import type { Id } from '@/records/reply'
-import { ref } from 'vue'
-import { toggled } from '@/utils/common/ids'
+import { computed, ref, shallowRef } from 'vue'
+import { holdsId, sameId } from '@/utils/common/ids'
 
 interface SelectionOptions<Row> {
   key: keyof Row
@@ -8,35 +9,41 @@ interface SelectionOptions<Row> {
   allows?: (row: Row) => boolean
 }
 
-/** Several rows of a list ticked for one action. The ticks outlive a reload of the rows. */
+/** Several rows of a list ticked for one action. The ticks outlive a reload of the rows, also one with other filters. */
 export function useSelection<Row extends object>(rows: () => Row[], { key, allows = () => true }: SelectionOptions<Row>) {
   const active = ref(false)
-  const ids = ref<Id[]>([])
+  const ticked = shallowRef([]) as Ref<Row[]>
   const all = ref(false)
   const idOf = (row: Row) => row[key] as Id
+  const ids = computed(() => ticked.value.map(idOf))
+  const marked = computed(() => new Set(ids.value.map(String)))
+  const has = (row: Row) => marked.value.has(String(idOf(row)))
 
   function clear() {
-    ids.value = []
+    ticked.value = []
     all.value = false
   }
 
   return {
     get active() { return active.value },
     get ids() { return ids.value },
+    /** What is ticked, as it was then; some of it may not be in the list now. */
+    get rows() { return ticked.value },
     allows,
-    has: (row: Row) => ids.value.includes(idOf(row)),
+    has,
     toggle(row: Row) {
-      const id = idOf(row)
       if (!allows(row))
         return
-      ids.value = toggled(ids.value, id)
-      all.value = ids.value.length === rows().length
+      ticked.value = has(row) ? ticked.value.filter(other => !sameId(idOf(other), idOf(row))) : [...ticked.value, row]
+      all.value = ticked.value.length === rows().length
     },
+    /** Takes the ticks off what is no longer there. */
+    drop: (gone: readonly Id[]) => ticked.value = ticked.value.filter(row => !holdsId(gone, idOf(row))),
     /** The tick "全选": all loaded rows that may be ticked, or none. */
-    get all() { return all.value && rows().every(row => !allows(row) || ids.value.includes(idOf(row))) },
-    set all(ticked) {
-      all.value = ticked
-      ids.value = ticked ? rows().filter(allows).map(idOf) : []
+    get all() { return all.value && rows().every(row => !allows(row) || has(row)) },
+    set all(chosen) {
+      all.value = chosen
+      ticked.value = chosen ? rows().filter(allows) : []
     },
     start() {
       clear()

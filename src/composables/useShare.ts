@@ -19,13 +19,16 @@ interface Card {
 
 let newest = 0
 
+/** Milliseconds that WeChat may take to come up. Until then, whoever taps again means the same card. */
+const comingUp = 2000
+let last = { card: '', since: 0, sent: undefined as Promise<boolean> | undefined }
+
 /** The mini-program that all cards open, and the way to send one. Screens call this while they are set up. */
 export function useShare() {
   const miniProgramConfig: Omit<MiniProgramCard['miniProgram'], 'path'> = { id: miniProgramId, type: 0, webUrl: webBaseUrl }
   console.log('miniProgramConfig', miniProgramConfig)
 
-  /** The user chooses the chat. Silent when the card was sent; whether it was is the result. */
-  async function sendCard({ title, path, query, picture, fixed }: Card): Promise<boolean> {
+  async function send({ title, path, query, picture, fixed }: Card): Promise<boolean> {
     const mine = ++newest
     const ours = await pictures()
     const attempts = fixed ? [ours[fixed]] : [toThumbnailUrl(picture) || ours.defaultPicture, ours.defaultPicture]
@@ -44,6 +47,19 @@ export function useShare() {
     }
     toast('分享失败')
     return false
+  }
+
+  /** The user chooses the chat. Silent when the card was sent; whether it was is the result. */
+  function sendCard(card: Card): Promise<boolean> {
+    const text = JSON.stringify(card)
+    if (last.sent && last.card === text && Date.now() - last.since < comingUp)
+      return last.sent
+    const sent = send(card).finally(() => {
+      if (last.sent === sent)
+        last.sent = undefined
+    })
+    last = { card: text, since: Date.now(), sent }
+    return sent
   }
 
   return { miniProgramConfig, sendCard }

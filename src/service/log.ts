@@ -8,11 +8,20 @@ const printed = /^(?:templateData|dataURL|thumbnail)$/
 const isSecret = (name: string, value: unknown) =>
   secret.test(name) && !harmless.test(name) && ['string', 'number'].includes(typeof value)
 
+const longest = 5000
+
 /** The `code` of a reply is a number that tells how it went. */
-const blank = (value: unknown, isReply = false) => JSON.stringify(value, (name, inner) => {
-  const tellsHowItWent = isReply && name === 'code' && typeof inner === 'number'
-  return (isSecret(name, inner) && !tellsHowItWent) || printed.test(name) ? '***' : inner
-})?.slice(0, 5000)
+function blank(value: unknown, isReply = false) {
+  let room = longest
+  return JSON.stringify(value, (name, inner) => {
+    // A long list would be written out only to be cut off.
+    room -= typeof inner === 'string' ? inner.length : 1
+    if (room < 0)
+      return undefined
+    const tellsHowItWent = isReply && name === 'code' && typeof inner === 'number'
+    return (isSecret(name, inner) && !tellsHowItWent) || printed.test(name) ? '***' : inner
+  })?.slice(0, longest)
+}
 
 function blankAddress(address: string): string {
   const [path, query = ''] = address.split(/\?(.*)/s)

@@ -17,7 +17,7 @@ interface Machines {
   refresh?: () => unknown
 }
 
-/** Wherever the user changes a machine, these rows follow: a list that shows old prices would write them back. */
+/** Wherever the user changes a machine, these rows follow. */
 export function useMachineChanges(machines: () => Machines | undefined) {
   useAppEvent('machineChanged', (fields) => {
     const { rows, loading, refresh } = machines() ?? { rows: [] }

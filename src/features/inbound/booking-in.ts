@@ -1,9 +1,10 @@
 import type { InboundForm } from './form'
+import { showInStock } from '@/features/stock/arrival'
 import { modal, passes, useBusy, useScreen, wait } from '@/framework'
 import { useImeiCheck } from './imei-check'
 import { mediaRule } from './rules'
 
-type Checked = Pick<InboundForm, 'imeiNoFirst' | 'publishing' | 'retailAmount' | 'wholesaleAmount' | 'media'>
+type Checked = Pick<InboundForm, 'kind' | 'shopId' | 'imeiNoFirst' | 'publishing' | 'retailAmount' | 'wholesaleAmount' | 'media'>
 
 /** The steps from a form that keeps its rules to a machine in stock. `save` comes last, and once. */
 export function useBookingIn() {
@@ -31,7 +32,7 @@ export function useBookingIn() {
     finally {
       stopWaiting()
     }
-    leave({ toast: '入库成功', after: 1500, switchTab: '/pages/library/index/index' })
+    leave({ toast: '入库成功', after: 1500, switchTab: '/pages/library/index/index', before: () => showInStock(form) })
   }
 
   return async (form: Checked, save: () => Promise<unknown>) => {

@@ -1,7 +1,19 @@
 import type { Rule } from '@/framework'
 import type { OutboundRequest } from '@/records/sales'
+import type { StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
 import { amountPattern } from '@/utils/common/patterns'
+
+/** A machine as a sale names it. */
+export type SoldMachine = Pick<StoreMachine, 'machineId' | 'productName'>
+
+/** Such as "iPhone 13×2、iPhone 14". */
+export function modelsOf(machines: readonly SoldMachine[]) {
+  const counts = new Map<string, number>()
+  for (const { productName } of machines)
+    counts.set(productName, (counts.get(productName) ?? 0) + 1)
+  return [...counts].map(([name, count]) => count > 1 ? `${name}×${count}` : name).join('、')
+}
 
 /** What every sale says, whatever is sold. */
 export type SaleTerms = Pick<OutboundRequest, 'paymentStatus' | 'sellChannelId' | 'sellChannelIdStr' | 'outboundDate'> & { remark: string }

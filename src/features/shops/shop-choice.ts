@@ -43,6 +43,12 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
       }
       return chosen.value?.id ?? ''
     },
+    /** Shows another of the user's branches, without remembering it. */
+    visit(id: Id) {
+      known = (known ?? load()).then(() => {
+        chosen.value = shops.value.find(shop => shop.ownerShop && sameId(shop.id, id)) ?? chosen.value
+      })
+    },
     choose(shop: BranchShop) {
       chosen.value = shop
       StoreApi.updateSetting({ [setting]: shop.id || -1 })

@@ -1,4 +1,3 @@
-import type { Id } from '@/records/reply'
 import type { StockRow } from '@/records/stock'
 import { useSelection } from '@/composables/useSelection'
 import { toast } from '@/framework'
@@ -9,7 +8,7 @@ export interface BatchAction {
   confirm: string
   /** Which machines may be ticked; all unless given. */
   allows?: (machine: StockRow) => boolean
-  run: (machineIds: Id[]) => unknown
+  run: (machines: StockRow[]) => unknown
 }
 
 /** What can be done with several machines of a list at once. */
@@ -26,8 +25,8 @@ export function useBatch(machines: () => StockRow[], actions: BatchAction[]) {
       selection.start()
     },
     confirm() {
-      if (selection.ids.length)
-        chosen.value.run(selection.ids)
+      if (selection.rows.length)
+        chosen.value.run(selection.rows)
       else
         toast('请选择机器')
     },
