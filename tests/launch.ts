@@ -61,10 +61,22 @@ async function signIn(backOffice: BackOffice, account: Account) {
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ username, password: '123456' }),
   }))
-  localStorage.setItem(`${edition}-token`, JSON.stringify((await reply.json()).data.access_token))
+  return (await reply.json()).data.access_token as string
 }
 
 let stop: (() => void) | undefined
+
+/** Somebody else at the same stock: `await colleague(backOffice, 'administrator')('/erp/…', body)`. */
+export const colleague = (backOffice: BackOffice, account: Account) => async (path: string, body: object) => {
+  const { edition } = accounts[account]
+  const Authorization = `Bearer ${await signIn(backOffice, account)}`
+  const reply = await backOffice.fetch(new Request(new URL(`/${edition === 'store' ? 'lite' : 'web'}-api${path}`, location.href), {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Authorization },
+    body: JSON.stringify(body),
+  }))
+  return reply.json()
+}
 
 /** An empty page before a back office. What ends the last start ends its conversations, too. */
 function prepare(backOffice: BackOffice, pass = (reply: Promise<Response>) => reply) {
@@ -113,7 +125,7 @@ export async function launch({ as, open: route, query, before, replies }: Launch
   // It would lie over the home.
   backOffice.company.popUps.remove(() => true)
   if (as)
-    await signIn(backOffice, as)
+    localStorage.setItem(`${accounts[as].edition}-token`, JSON.stringify(await signIn(backOffice, as)))
   backOffice.requests.length = 0
   before?.(backOffice)
 

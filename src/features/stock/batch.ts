@@ -1,6 +1,8 @@
 import type { StockRow } from '@/records/stock'
 import { useSelection } from '@/composables/useSelection'
+import { modelsOf } from '@/features/sales/sale'
 import { toast } from '@/framework'
+import { findGone } from './gone'
 
 export interface BatchAction {
   name: string
@@ -11,10 +13,23 @@ export interface BatchAction {
   run: (machines: StockRow[]) => unknown
 }
 
-/** What can be done with several machines of a list at once. */
-export function useBatch(machines: () => StockRow[], actions: BatchAction[]) {
+/** What can be done with several machines of a list at once. While it is done, `isActing`, the action itself tells what is missing. */
+export function useBatch(machines: () => StockRow[], actions: BatchAction[], isActing: () => unknown = () => false) {
   const chosen = shallowRef(actions[0])
   const selection = useSelection(machines, { key: 'machineId', allows: machine => chosen.value.allows?.(machine) ?? true })
+
+  // What a filter hides keeps its tick; what a colleague has sold doesn't.
+  watch(machines, async (now, before) => {
+    const shown = new Set(now.map(({ machineId }) => machineId))
+    const missing = before.slice(0, now.length).filter(machine => selection.has(machine) && !shown.has(machine.machineId))
+    if (!missing.length || isActing())
+      return
+    const gone = (await findGone(missing)).filter(selection.has)
+    if (!gone.length || isActing())
+      return
+    selection.drop(gone.map(({ machineId }) => machineId))
+    toast(`${modelsOf(gone)}已不在库存`)
+  })
 
   return {
     actions,
