@@ -155,7 +155,7 @@ test('one reply with all rows shows page by page as the user scrolls', async () 
 })
 
 test('"全选" ticks what may be ticked, and follows single ticks', async () => {
-  const rows = [{ id: 1 }, { id: 2 }, { id: 3, sold: true }]
+  let rows = [{ id: 1 }, { id: 2 }, { id: 3, sold: true }]
   let selection!: ReturnType<typeof useSelection<typeof rows[number]>>
   await show(() => {
     selection = useSelection(() => rows, { key: 'id', allows: row => !row.sold })
@@ -167,6 +167,12 @@ test('"全选" ticks what may be ticked, and follows single ticks', async () => 
   selection.toggle(rows[0]!)
   selection.toggle(rows[2]!)
   expect([selection.ids, selection.all]).toEqual([[2], false])
+  // With another filter, the ticks out of sight stay.
+  rows = [{ id: 4 }, { id: 5 }]
+  selection.all = true
+  expect([selection.ids, selection.all]).toEqual([[2, 4, 5], true])
+  selection.all = false
+  expect(selection.ids).toEqual([2])
   await screen.getByText('取消').click()
   expect(selection.ids).toEqual([])
 })

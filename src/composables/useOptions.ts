@@ -1,12 +1,12 @@
 import type { ApiReply } from '@/records/reply'
 import { ref, shallowRef } from 'vue'
-import { useBusy, useLatest } from '@/framework'
+import { Superseded, useBusy, useLatest } from '@/framework'
 
 /**
  * What there is to choose from: `useOptions(StoreApi.getSubUserList)`. The newest reply counts;
  * until it comes, and when it fails, the last options stay.
  */
-export function useOptions<Query extends unknown[], Option>(ask: (...query: Query) => Promise<ApiReply<Option[] | null>>) {
+export function useOptions<Query extends unknown[], Option>(ask: (...query: Query) => Promise<ApiReply<Option[]> | Option[]>) {
   const options = shallowRef<Option[]>([])
   const failed = ref(false)
   const newest = useLatest()
@@ -17,12 +17,15 @@ export function useOptions<Query extends unknown[], Option>(ask: (...query: Quer
     /** The newest couldn't be had. */
     failed,
     async load(...query: Query) {
-      let cause: unknown
-      const reply = await busy(() => newest(() => ask(...query).catch(error => void (cause = error))))
-      failed.value = !reply
-      if (!reply)
-        throw cause
-      options.value = reply.data ?? []
+      try {
+        const reply = await busy(() => newest(() => ask(...query)))
+        options.value = Array.isArray(reply) ? reply : reply.data
+        failed.value = false
+      }
+      catch (error) {
+        failed.value ||= !(error instanceof Superseded)
+        throw error
+      }
     },
   }
 }

@@ -68,7 +68,10 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     const known = new Set(earlier.map(keyOf))
     const old = new Map(before.map(row => [keyOf(row), row]))
     // A row that comes as it was stays the same object, so that nothing is drawn anew for it.
-    const keep = (row: Row) => JSON.stringify(old.get(keyOf(row))) === JSON.stringify(row) ? old.get(keyOf(row))! : row
+    const keep = (row: Row) => {
+      const shown = old.get(keyOf(row))
+      return shown && JSON.stringify(shown) === JSON.stringify(row) ? shown : row
+    }
     fetched.value = [...earlier, ...received.filter(row => !known.has(keyOf(row))).map(keep)]
     total.value = 'rows' in reply ? reply.total : received.length
     pages.value = first - 1 + count

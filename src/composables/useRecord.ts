@@ -1,7 +1,7 @@
 import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, toValue, watch } from 'vue'
-import { Reported, useAppEvent, useLatest, useScreen, withId } from '@/framework'
+import { Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
 
 interface RecordOptions<Row> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
@@ -33,7 +33,7 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
       record.value = data ?? null as Row
     }
     catch (error) {
-      failed.value = true
+      failed.value ||= !(error instanceof Superseded)
       throw error
     }
   }

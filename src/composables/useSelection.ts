@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { Id } from '@/records/reply'
 import { computed, ref, shallowRef } from 'vue'
-import { holdsId, sameId } from '@/utils/common/ids'
+import { holdsId } from '@/utils/common/ids'
 
 interface SelectionOptions<Row> {
   key: keyof Row
@@ -13,16 +13,13 @@ interface SelectionOptions<Row> {
 export function useSelection<Row extends object>(rows: () => Row[], { key, allows = () => true }: SelectionOptions<Row>) {
   const active = ref(false)
   const ticked = shallowRef([]) as Ref<Row[]>
-  const all = ref(false)
   const idOf = (row: Row) => row[key] as Id
   const ids = computed(() => ticked.value.map(idOf))
   const marked = computed(() => new Set(ids.value.map(String)))
   const has = (row: Row) => marked.value.has(String(idOf(row)))
 
-  function clear() {
-    ticked.value = []
-    all.value = false
-  }
+  const without = (gone: readonly Id[]) => ticked.value.filter(row => !holdsId(gone, idOf(row)))
+  const clear = () => ticked.value = []
 
   return {
     get active() { return active.value },
@@ -32,18 +29,16 @@ export function useSelection<Row extends object>(rows: () => Row[], { key, allow
     allows,
     has,
     toggle(row: Row) {
-      if (!allows(row))
-        return
-      ticked.value = has(row) ? ticked.value.filter(other => !sameId(idOf(other), idOf(row))) : [...ticked.value, row]
-      all.value = ticked.value.length === rows().length
+      if (allows(row))
+        ticked.value = has(row) ? without([idOf(row)]) : [...ticked.value, row]
     },
     /** Takes the ticks off what is no longer there. */
-    drop: (gone: readonly Id[]) => ticked.value = ticked.value.filter(row => !holdsId(gone, idOf(row))),
-    /** The tick "全选": all loaded rows that may be ticked, or none. */
-    get all() { return all.value && rows().every(row => !allows(row) || has(row)) },
+    drop: (gone: readonly Id[]) => ticked.value = without(gone),
+    /** The tick "全选": all loaded rows that may be ticked, or none of them. */
+    get all() { return rows().some(has) && rows().every(row => !allows(row) || has(row)) },
     set all(chosen) {
-      all.value = chosen
-      ticked.value = chosen ? rows().filter(allows) : []
+      const others = without(rows().map(idOf))
+      ticked.value = chosen ? [...others, ...rows().filter(allows)] : others
     },
     start() {
       clear()

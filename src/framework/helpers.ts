@@ -37,6 +37,9 @@ export function useBusy() {
   }
 }
 
+/** A newer call has taken the place of this one. */
+export class Superseded extends Reported {}
+
 /**
  * Only the newest call counts: an older one, or one that outlives its component,
  * rejects quietly, so that the code behind it doesn't run.
@@ -48,7 +51,7 @@ export function useLatest() {
     const mine = ++newest
     const superseded = () => {
       if (mine !== newest)
-        throw new Reported('Superseded by a newer call')
+        throw new Superseded('Superseded by a newer call')
     }
     try {
       const result = await call()

@@ -72,7 +72,6 @@ export const relaunch = stack.relaunch as <To extends Route>(route: To, ...more:
  */
 export function useScreen<Own extends Route = never>() {
   const screen = useOwnScreen()
-  const beneath = stack.screenBelow(screen)
 
   /** While a navigation is under way, only the screen that it brings may already ask for the next. */
   const mayGo = () => screen === stack.topScreen() && !screen.leaveNow && !(stack.navigation.moving && screen.loaded)
@@ -230,13 +229,13 @@ export function useScreen<Own extends Route = never>() {
 
     /** Offers methods to the screen that opens above this one. */
     expose: (methods: Partial<ScreenMethods>) => Object.assign(screen.methods, methods),
-    /** Calls a method of the screen beneath, if it offers it; also for a user who has gone back there before the success came. */
+    /** Calls a method of the screen beneath, if it offers it. */
     callBelow<Name extends keyof ScreenMethods>(
       name: Name,
       ...args: ScreenMethods[Name] extends (...args: infer Args) => unknown ? Args : never
     ) {
-      const method = beneath?.methods[name]
-      if (method && !beneath.gone)
+      const method = stack.screenBelow(screen)?.methods[name]
+      if (method)
         call(method, ...args as unknown[])
     },
   }

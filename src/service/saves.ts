@@ -25,15 +25,15 @@ const unanswered = new WeakMap<object, Map<string, string>>()
  * and asked before the same form goes out again. Until the answer comes the form stays, for it may be refused.
  */
 export async function sendSave({ operation, body, seenIn }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
-  if (await networkType().catch(() => 'unknown') === 'none') {
-    toast('请检查网络连接')
-    throw new RequestFailure()
-  }
-
   const { screen, isKept, release } = holdBack()
   const sent = JSON.stringify(body ?? null)
   const earlier = unanswered.get(screen) ?? new Map<string, string>()
   try {
+    if (await networkType().catch(() => 'unknown') === 'none') {
+      toast('请检查网络连接')
+      throw new RequestFailure()
+    }
+
     // A form goes with its screen. On a tab, which stays, other content is another entry.
     if (earlier.has(operation) && (!isKept || earlier.get(operation) === sent)) {
       const again = await modal({ title: '提示', content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })

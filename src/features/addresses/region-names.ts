@@ -19,7 +19,7 @@ function namesOf(regions: readonly RegionNode[]) {
   function add(name: string, short: boolean, path: Path) {
     const beginning = name.slice(0, 2)
     if (beginning.length === 2)
-      names.has(beginning) ? names.get(beginning)!.push({ name, short, path }) : names.set(beginning, [{ name, short, path }])
+      names.set(beginning, [...names.get(beginning) ?? [], { name, short, path }])
   }
 
   function visit(nodes: readonly RegionNode[], above: Path) {

@@ -4,9 +4,9 @@ import { shallowRef } from 'vue'
 import { CompanyApi } from '@/service/company-request'
 
 /** Machine records name people and channels by their ids. An id without a name, or a list that couldn't be had, gives ''. */
-function useNames<Row extends object>(load: () => Promise<ApiReply<Row[] | null>>, idField: keyof Row, nameField: keyof Row) {
+function useNames<Row extends object>(load: () => Promise<ApiReply<Row[]>>, idField: keyof Row, nameField: keyof Row) {
   const names = shallowRef(new Map<string, string>())
-  load().then(({ data }) => names.value = new Map(data?.map(row => [String(row[idField]), row[nameField] as string])))
+  load().then(({ data }) => names.value = new Map(data.map(row => [String(row[idField]), row[nameField] as string])))
   return (id: Id | null | undefined) => names.value.get(String(id)) ?? ''
 }
 

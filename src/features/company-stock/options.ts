@@ -18,8 +18,8 @@ export const isChosen = (chosen: unknown, { id }: Option, place: number) =>
   chosen === undefined || chosen === '' ? place === 0 : String(chosen) === String(id)
 
 /** Nobody can choose what has no name. */
-const toOptions = <Row extends object>(rows: Row[] | null, idField: keyof Row, nameField: keyof Row): Option[] =>
-  (rows ?? []).filter(row => row[nameField]).map(row => ({ id: row[idField] as Id, name: row[nameField] as string }))
+const toOptions = <Row extends object>(rows: Row[], idField: keyof Row, nameField: keyof Row): Option[] =>
+  rows.filter(row => row[nameField]).map(row => ({ id: row[idField] as Id, name: row[nameField] as string }))
 
 /** A company's people; who may see only machines that are theirs in this way finds only themselves. */
 export async function staffOptions(scope: { keys: string }) {

@@ -3,13 +3,6 @@ import { useLatest, useScreen } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { useCompanyUserInfoStore } from '@/store/modules/user-info'
 
-declare module '@/framework/screen' {
-  interface ScreenMethods {
-    /** The user has chosen others. */
-    loadOftenUsed: () => void
-  }
-}
-
 /** As many as the home shows. */
 export const oftenUsedLimit = 8
 
@@ -17,14 +10,11 @@ export const oftenUsedLimit = 8
 export function useOftenUsed() {
   const user = useCompanyUserInfoStore()
   const newest = useLatest()
-  const { onShow, expose } = useScreen()
 
-  async function loadOftenUsed() {
+  useScreen().onShow(async () => {
     const { data } = await newest(CompanyApi.getUserOftenMenu)
     user.keepOftenUsed(data)
-  }
-  onShow(loadOftenUsed)
-  expose({ loadOftenUsed })
+  })
 
   return computed(() => user.oftenUsed)
 }

@@ -13,7 +13,7 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
   async function load() {
     const before = chosen.value
     const [{ data }, { data: saved }] = await Promise.all([StoreApi.getUserShopList(), StoreApi.getSettingData()])
-    shops.value = data ?? []
+    shops.value = data
     // Whoever was moved to another branch has lost the saved one.
     const own = shops.value.filter(({ ownerShop }) => ownerShop)
     // The user may have chosen meanwhile.

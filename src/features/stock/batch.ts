@@ -13,7 +13,10 @@ export interface BatchAction {
   run: (machines: StockRow[]) => unknown
 }
 
-/** What can be done with several machines of a list at once. While it is done, `isActing`, the action itself tells what is missing. */
+/**
+ * What can be done with several machines of a list at once. Those that a colleague has sold lose their ticks, and the user
+ * is told; while `isActing`, the action sees to that itself.
+ */
 export function useBatch(machines: () => StockRow[], actions: BatchAction[], isActing: () => unknown = () => false) {
   const chosen = shallowRef(actions[0])
   const selection = useSelection(machines, { key: 'machineId', allows: machine => chosen.value.allows?.(machine) ?? true })
@@ -21,6 +24,7 @@ export function useBatch(machines: () => StockRow[], actions: BatchAction[], isA
   // What a filter hides keeps its tick; what a colleague has sold doesn't.
   watch(machines, async (now, before) => {
     const shown = new Set(now.map(({ machineId }) => machineId))
+    // Beyond the end of a shorter list, rows may only wait to be loaded again.
     const missing = before.slice(0, now.length).filter(machine => selection.has(machine) && !shown.has(machine.machineId))
     if (!missing.length || isActing())
       return

@@ -70,7 +70,7 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
   async function updateRouters(): Promise<MenuRouter[]> {
     const reply = await ofThisSession(useCompanyAuthStore, () => companyRequest.list<MenuRouter>('/system/app/menu/getRoutersNew'), reply =>
       routers.keep(reply.data))
-    return reply.data ?? []
+    return reply.data
   }
 
   function clearUserInfo() {
