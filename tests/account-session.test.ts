@@ -161,6 +161,21 @@ test('the questions of a session go with it, and from a store\'s sign-in screen 
   await screen.getByText('手动入库').click()
   await expect.element(screen.getByText('请登录后继续')).toBeVisible()
 
+  // A back while somebody signs in would leave them among the visitors' screens.
+  await relaunch('/pages/common/login/index')
+  const signingIn = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/auth/login', async (usual) => {
+    await signingIn.promise
+    return usual()
+  })
+  await screen.getByRole('tab', { name: '企业版' }).click()
+  await signIn('demo')
+  await screen.getByText('同意并登录').click()
+  await expect.element(screen.getByRole('progressbar')).toBeInTheDocument()
+  await userBack('system')
+  signingIn.resolve()
+  await expect.poll(route).toBe('/pages-company/home/index/index')
+
   vi.mocked(leaveApp).mockClear()
   const company = await launch({ as: 'company' })
   company.backOffice.endSessions()

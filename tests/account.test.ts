@@ -49,7 +49,18 @@ test('a store registers with the code it was sent, and signs in', async () => {
   await readCaptcha(backOffice)
   await says('该手机号已注册')
 
+  // Who goes back to correct the number stays there, whatever comes of the first one.
+  const checked = Promise.withResolvers<void>()
+  const end = backOffice.answer('GET', '/system/api/checkPhone', async () => {
+    await checked.promise
+    return { code: 200 }
+  })
+  await readCaptcha(backOffice)
   await userBack('system')
+  checked.resolve()
+  await expect.poll(() => document.querySelector('[role=progressbar]')).toBeNull()
+  expect(topScreen()!.route).toBe('/pages/common/register/store-register/index')
+  end()
   await fill('请输入手机号，用于登录系统', '13700137000')
   await tap('获取验证码')
   await screen.getByAltText('验证码').findElement()

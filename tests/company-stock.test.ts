@@ -164,6 +164,21 @@ test('only the price that was touched is changed: the other may be a colleague\'
   await expect.element(screen.getByText('更新成功')).toBeVisible()
   expect(updates()).toEqual([{ orderId, wholesaleAmount: null, retailAmount: '8888' }])
   expect(machine).toMatchObject({ wholesaleAmount: 7777, retailAmount: 8888 })
+
+  // Saved, but nobody heard of it: the old price is a change again.
+  await screen.getByText('改价').first().click()
+  const end = backOffice.answer('POST', '/erp/store/updateMachinePriceV2', async (usual) => {
+    await usual()
+    throw new Error('Connection lost')
+  })
+  await screen.getByPlaceholder('0.00').last().fill('9999')
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText(/没有收到回复/)).toBeVisible()
+  end()
+  await screen.getByPlaceholder('0.00').last().fill('8888')
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText('更新成功')).toBeVisible()
+  expect(machine.retailAmount).toBe(8888)
 })
 
 test('figures are "--" until those of the shown list are known', async () => {
@@ -180,6 +195,30 @@ test('figures are "--" until those of the shown list are known', async () => {
   backOffice.answer('POST', machineList, () => new Promise(() => {}))
   await screen.getByPlaceholder('IMEI/机器编号/平台采购编号').fill('3567')
   await expect.element(screen.getByText(/共查询到/)).toHaveTextContent('共查询到--条数据')
+})
+
+test('names that couldn\'t be had come once they are needed again, and so do new ones', async () => {
+  const staffList = '/system/user/getUserInfoByRoleKeys'
+  const { backOffice } = await launch({ as: 'company', open: stock, before: ({ answer }) => {
+    answer('GET', staffList, () => refuse('服务繁忙'))
+    answer('POST', machineList, () => refuse('服务繁忙'))
+  } })
+  const retry = screen.getByText('加载失败，点击重试')
+  await expect.element(retry).toBeVisible()
+  backOffice.answer('GET', staffList, usual => usual())
+  backOffice.answer('POST', machineList, usual => usual())
+  await retry.click()
+  await expect.element(screen.getByText('所属人：王建国').first()).toBeVisible()
+
+  const [newest] = companyStock(backOffice).toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
+  newest!.ownerId = 999
+  backOffice.answer('GET', staffList, () => ok([{ userId: 999, userName: '新同事' }]))
+  await screen.getByLabelText('刷新').click()
+  await expect.element(screen.getByText('所属人：新同事')).toBeVisible()
+
+  // That answer names nobody else, and isn't asked for again and again.
+  await new Promise(resolve => setTimeout(resolve, 300))
+  expect(backOffice.requests.filter(({ path }) => path === staffList).length).toBeLessThan(6)
 })
 
 test('a price changed anywhere shows everywhere, in the machine\'s record and its log', async () => {

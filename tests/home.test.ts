@@ -165,8 +165,9 @@ test('who leaves while editing is asked, and stays when saving fails', async () 
   await says('保存失败')
   expect(route()).toBe(editor)
 
+  // What was refused isn't stored: the next back asks again.
   end()
-  await edit()
+  userBack('system')
   await screen.getByText('保存', { exact: true }).click()
   await says('保存成功')
   await expect.poll(route, { timeout: 2500 }).toBe(home)

@@ -23,9 +23,12 @@ export interface QuestionOptions extends GetOptions {
   body?: object
 }
 
+/** For what would happen twice if it were sent twice. */
 export interface SaveOptions {
-  /** Sent twice, it would happen twice: where the user sees whether it was done, such as "库存". */
+  /** Where the user sees whether it was done, such as "库存". */
   seenIn?: string
+  /** What to tell a user who has nowhere to look. */
+  ifLost?: string
 }
 
 export interface UploadOptions {

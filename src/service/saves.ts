@@ -1,3 +1,4 @@
+import type { SaveOptions } from './client'
 import type { ApiReply } from '@/records/reply'
 import { emit, holdBack, modal, Reported, toast } from '@/framework'
 import { networkType } from '@/platform/network'
@@ -10,11 +11,9 @@ declare module '@/framework/events' {
   }
 }
 
-interface Save {
+interface Save extends SaveOptions {
   operation: string
   body?: object
-  /** Sent twice, it would happen twice. */
-  seenIn?: string
 }
 
 /** What was sent from a screen and never answered. */
@@ -24,7 +23,7 @@ const unanswered = new WeakMap<object, Map<string, string>>()
  * Sends what saves something. Without an answer it may have been saved all the same: the user is told where to look,
  * and asked before the same form goes out again. Until the answer comes the form stays, for it may be refused.
  */
-export async function sendSave({ operation, body, seenIn }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
+export async function sendSave({ operation, body, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
   const { screen, isKept, release } = holdBack()
   const sent = JSON.stringify(body ?? null)
   const earlier = unanswered.get(screen) ?? new Map<string, string>()
@@ -46,12 +45,12 @@ export async function sendSave({ operation, body, seenIn }: Save, send: () => Pr
     const reply = await send().catch(error => void (cause = error))
     if (reply)
       return reply
-    if (seenIn) {
+    if (ifLost) {
       unanswered.set(screen, earlier.set(operation, sent))
-      modal({ title: '没有收到回复', content: `可能已经保存成功，请先到“${seenIn}”查看，以免重复。`, confirmText: '知道了', cancelText: '' })
+      modal({ title: '没有收到回复', content: ifLost, confirmText: '知道了', cancelText: '' })
         .then(() => emit('answerLost'))
     }
-    else {
+    else if (!screen.gone) {
       toast('没有收到回复，请查看结果后再试')
       emit('answerLost')
     }

@@ -13,13 +13,13 @@ export const checkPhone = (phone: string) =>
   storeRequest.get('/system/api/checkPhone', { params: { phone } })
 
 export const registerStore = ({ userName, account, password, invitationCode }: StoreRegistration, verCode: string) =>
-  storeRequest.post('/auth/register', { userName, phone: account, password, verCode, invCode: invitationCode })
+  storeRequest.post('/auth/register', { userName, phone: account, password, verCode, invCode: invitationCode }, { ifLost: '可能已经注册成功，请先尝试登录。' })
 
 export const sendCompanyCode = (phone: string) =>
   companyRequest.get('/system/api/user/verification/code', { params: { phone } })
 
 export const resetPassword = (reset: { phone: string, code: string, pwd: string }) =>
-  storeRequest.post('/system/api/findPwd', reset)
+  storeRequest.post('/system/api/findPwd', reset, { ifLost: '密码可能已经重置，请先用新密码登录。' })
 
 export const updateName = (userName: string) =>
   storeRequest.put('/system/user/profile', { userName })
@@ -46,7 +46,7 @@ export interface Feedback {
 }
 
 export const sendFeedback = (feedback: Feedback) =>
-  storeRequest.post('/system/user/submitStore', { demandSource: 'APP', ...feedback })
+  storeRequest.post('/system/user/submitStore', { demandSource: 'APP', ...feedback }, { ifLost: '可能已经提交成功，不需要重复提交。' })
 
 export const uploadForFeedback = (file: UploadOptions) =>
   storeRequest.upload<UploadReply>('/third/api/common/hw_obs/uploadFileReturnObsUrl', file)

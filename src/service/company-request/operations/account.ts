@@ -8,7 +8,7 @@ import { companyRequest } from '../client'
 
 export const accountOperations = {
   registerUser: (application: CompanyApplication) =>
-    companyRequest.post('/system/api/user/register', application),
+    companyRequest.post('/system/api/user/register', application, { ifLost: '申请可能已经提交成功，不需要重复提交。' }),
   /** What the user has chosen for the home, in order. */
   getUserOftenMenu: () =>
     companyRequest.list<MenuEntry>('/system/app/menu/getUserOftenMenu'),
