@@ -136,6 +136,9 @@ test('the administrator keeps the branches', async () => {
   await button('确认').click()
   await alert().toHaveTextContent('删除成功')
   await expect.element(screen.getByText('宝安分店')).not.toBeInTheDocument()
+  expect(flags()).toEqual([true, true])
+  storage.remove('kcDataStoreUpload')
+  storage.remove('tjDataStoreUpload')
 
   await button('编辑').last().click()
   await name.fill('不要了')

@@ -22,7 +22,7 @@ test('a save without an answer may have been done: the user learns where to look
   const name = screen.getByPlaceholder('请输入供应商名称')
   await name.fill('老王手机行')
   await tapped('保存')
-  await shown('可能已经保存成功，请先到“渠道列表”查看，以免重复。')
+  await shown('可能已经保存成功，请先到“进货渠道”查看，以免重复。')
   await tapped('知道了')
   // The list behind the form has been loaded anew.
   await expect.element(screen.getByText('老王手机行')).toBeInTheDocument()
@@ -72,4 +72,15 @@ test('what the phone has no network to send is not sent', async () => {
   standIn.network = 'wifi'
   await tapped('保存')
   await shown('新增成功')
+})
+
+test('who is sent to look whether a name was saved finds the new one', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/setting/index' })
+  backOffice.answer('PUT', '/system/user/profile', loseReply)
+  await screen.getByText('姓名').click()
+  await screen.getByPlaceholder('请输入要修改的新名称').fill('陈老板')
+  await tapped('确认修改')
+  await shown('没有收到回复，请查看结果后再试')
+  await userBack('arrow')
+  await shown('陈老板')
 })

@@ -69,6 +69,17 @@ test('choices that could not be loaded are not said to be none', async () => {
     await expect.element(screen.getByText(choice)).toBeVisible()
     await tap(head)
   }
+
+  const allow = ['/system/user/getSubUserList', '/erp/common/product/getFinenessList'].map(path => backOffice.answer('GET', path, { code: 500, msg: '服务繁忙' }))
+  await tap('更多')
+  const retry = screen.getByText('加载失败，点击重试')
+  await retry.findElement()
+  await tap('请选择入库人')
+  await expect.poll(() => retry.elements().length).toBe(2)
+  allow.forEach(found => found())
+  backOffice.answer('GET', '/system/user/getSubUserList', { code: 200, data: [{ userId: 21, userName: '小王' }] })
+  await retry.last().click()
+  await expect.element(screen.getByText('小王')).toBeVisible()
 })
 
 test('models are gathered over brands, and the list hears of them with "确认"', async () => {

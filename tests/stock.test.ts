@@ -370,6 +370,8 @@ test('a visitor sees an empty stock and is asked to sign in', async () => {
   await switchTab(route)
   await expect.element(screen.getByText('暂无机器')).toBeVisible()
   await expect.element(screen.getByText('点击登录')).toBeVisible()
+  await screen.getByText('全部').click()
+  await expect.element(screen.getByText('暂无门店')).toBeVisible()
   expect(asked(backOffice)).toEqual([])
 })
 

@@ -102,8 +102,9 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
       if (first > 1 && 'rows' in reply && reply.total !== total.value)
         return ask(1, first - 1 + count)
       take(reply, first, count)
+      // That there was nothing would pass for an answer before the next one comes.
       if (remember && first === 1)
-        lastReplies.set(remember + JSON.stringify(asked), reply)
+        lastReplies.set(remember + JSON.stringify(asked), fetched.value.length ? reply : undefined)
     }
     catch (error) {
       if (mine === newest) {

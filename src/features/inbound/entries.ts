@@ -16,7 +16,7 @@ export function useEntries(form: InboundForm) {
 
   const mayGo = async () => !isTouched() || !!await modal({
     title: '提示',
-    content: '已填写的内容还没有入库，离开后需要重新填写',
+    content: '离开后，已填写的内容不会保留',
     confirmText: '离开',
     cancelText: '继续填写',
     danger: true,

@@ -1,13 +1,22 @@
 import type { Id } from '@/records/reply'
 import type { BranchShop } from '@/records/shops'
+import { useBusy } from '@/framework'
+import { storage } from '@/platform/storage'
 import { StoreApi } from '@/service/store-request'
 import { sameId } from '@/utils/common/ids'
+
+/** The stock and the statistics tab ask for the branches again. */
+export function tellShopsChanged() {
+  storage.set('kcDataStoreUpload', true)
+  storage.set('tjDataStoreUpload', true)
+}
 
 /** The branch that a screen is about; the back office remembers it for the user. */
 export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 'sellShopId') {
   const shops = ref<BranchShop[]>([])
   const chosen = ref<BranchShop>()
   const failed = ref(false)
+  const { loading, busy } = useBusy()
   let known: Promise<void> | undefined
 
   async function load() {
@@ -27,6 +36,7 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
   return {
     get shops() { return shops.value },
     get chosen() { return chosen.value },
+    get loading() { return loading.value },
     /** The branches couldn't be loaded. */
     get failed() { return failed.value },
     forget,
@@ -34,7 +44,7 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
     async ready(): Promise<Id> {
       failed.value = false
       try {
-        await (known ??= load())
+        await (known ??= busy(load))
       }
       catch (error) {
         failed.value = true
@@ -45,7 +55,7 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
     },
     /** Shows another of the user's branches, without remembering it. */
     visit(id: Id) {
-      known = (known ?? load()).then(() => {
+      known = (known ?? busy(load)).then(() => {
         chosen.value = shops.value.find(shop => shop.ownerShop && sameId(shop.id, id)) ?? chosen.value
       })
     },

@@ -12,7 +12,7 @@ export const channelOperations = {
   getListBySort: (query: ChannelBookQuery) =>
     storeRequest.get<PagedReply<StoreChannel>>('/erp/channel/getListBySort', { params: query }),
   insertOrUpdateChannel: (channel: ChannelForm) =>
-    storeRequest.post('/erp/channel/insertOrUpdate', channel, { seenIn: '渠道列表' }),
+    storeRequest.post('/erp/channel/insertOrUpdate', channel, { seenIn: channel.channelType === 0 ? '进货渠道' : '销售渠道' }),
   deleteChannel: (id: Id) =>
     storeRequest.delete(path`/erp/channel/del/${id}`),
 }

@@ -24,7 +24,7 @@ export const coSellingOperations = {
   getDefaultAddress: () =>
     storeRequest.get<ApiReply<TenantAddress | null>>('/erp/erpTenantAddress/getDefaultAddress'),
   insertOrUpdateTenantAddress: (address: TenantAddressForm) =>
-    storeRequest.post('/erp/erpTenantAddress/insertOrUpdate', address, { seenIn: '地址簿' }),
+    storeRequest.post('/erp/erpTenantAddress/insertOrUpdate', address, { seenIn: '寄件管理' }),
   /** For platform 3. */
   noticePaiPai: (booking: DeliveryBooking) =>
     storeRequest.post<ApiReply<DeliveryResult>>('/erp/syncSell/noticePaiPai', booking, { seenIn: '同售-订单' }),
