@@ -10,14 +10,20 @@ type MediaType = NonNullable<MediaEntry['type']>
 export interface UploadsOptions {
   /** `CompanyApi.uploadFile` on company screens. */
   upload?: typeof StoreApi.uploadFile
-  /** To which photos are compressed, in percent. */
-  quality?: number
   /** The most entries of the list. */
   limit?: MaybeRefOrGetter<number>
   /** Of one file, in bytes. */
   maxSize?: MaybeRefOrGetter<number>
   /** One after another, in the order picked; otherwise all at once. */
   inTurn?: boolean
+}
+
+/** Uploads a file of the phone; resolves with the address under which it is stored. */
+export async function uploadPicked(filePath: string, upload = StoreApi.uploadFile): Promise<string> {
+  const { data } = await upload({ filePath, name: 'file' })
+  if (!data?.url)
+    throw new Error('Stored without an address')
+  return data.url
 }
 
 let placeholders = 0
@@ -32,7 +38,7 @@ const sizeOf = (file: string) => fetch(file).then(async answer => (await answer.
  * Each result finds its own entry, even when the list has been changed or replaced by a copy meanwhile;
  * an entry deleted meanwhile stays deleted. Every change assigns a new list.
  */
-export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSize = 10_000_000, inTurn = false, upload = StoreApi.uploadFile, quality = 60 }: UploadsOptions = {}) {
+export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSize = 10_000_000, inTurn = false, upload = StoreApi.uploadFile }: UploadsOptions = {}) {
   const room = computed(() => Math.max(0, toValue(limit) - entries.value.length))
 
   /** Of the entry that shows this file, if it is still there. */
@@ -46,17 +52,15 @@ export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSi
 
   /** Shows the photo as it is sent. */
   async function shrink(photo: string, thumb: string) {
-    const small = await compressPhoto(photo, quality)
+    const small = await compressPhoto(photo)
     change(thumb, { thumb: small })
     return small
   }
 
   async function send(file: string) {
     try {
-      const { data } = await upload({ filePath: file, name: 'file' })
-      if (!data?.url)
-        throw new Error('Stored without an address')
-      change(file, { url: data.url, thumb: data.url, status: 'success' })
+      const url = await uploadPicked(file, upload)
+      change(file, { url, thumb: url, status: 'success' })
       URL.revokeObjectURL(file)
     }
     catch (error) {

@@ -41,8 +41,8 @@ export interface Screen {
   readonly methods: Record<string, (...args: any[]) => unknown>
   /** Closes open drawers and dialogs, newest last; a user's back begins with them. */
   readonly popups: Hook[]
-  /** Whose answers are awaited; until they come, a user's back is held. */
-  saves: number
+  /** Calls that hold a user's back until they have ended. */
+  held: number
   /** Answers true to hold a user's back. */
   guard?: (by: BackBy) => unknown
   loaded: boolean
@@ -179,7 +179,7 @@ async function build(route: Route, query: object = {}): Promise<[Screen, Channel
     hooks: Object.fromEntries(hookNames.map(name => [name, []])) as unknown as Screen['hooks'],
     methods: {},
     popups: [],
-    saves: 0,
+    held: 0,
     loaded: false,
     shown: false,
     gone: false,
@@ -299,11 +299,16 @@ export function back(count = 1) {
   show(topScreen())
 }
 
-/** While something is saved, a user's back waits: if it is refused, the form must still be there. */
-export function holdBack() {
+/** A user's back waits until the call has ended: if it is refused, the form must still be there. */
+export async function holdBack<Result>(call: (screen: Screen) => Promise<Result>): Promise<Result> {
   const screen = topScreen()!
-  screen.saves++
-  return { screen, isKept: isTab(screen), release: () => screen.saves-- }
+  screen.held++
+  try {
+    return await call(screen)
+  }
+  finally {
+    screen.held--
+  }
 }
 
 /** A guard that fails holds nobody. */
@@ -328,7 +333,7 @@ export async function userBack(by: BackBy) {
 
   const screen = topScreen()
   // Who waits for a result must still be where it arrives.
-  if (!screen || navigation.moving || feedback.waits.length || screen.saves)
+  if (!screen || navigation.moving || feedback.waits.length || screen.held)
     return
   const closePopup = screen.popups.at(-1)
   if (closePopup)

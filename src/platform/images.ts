@@ -1,13 +1,13 @@
-import { drawSmall } from './photo-drawing'
+import { drawSmall, quality } from './photo-drawing'
 
 /** Beside the screen's own thread, which a large photo would hold up. Undefined where the web view can't. */
-async function compressBeside(photo: Blob, quality: number): Promise<Blob | undefined> {
+async function compressBeside(photo: Blob): Promise<Blob | undefined> {
   const worker = new Worker(new URL('./photo-worker.ts', import.meta.url), { type: 'module' })
   try {
     return await new Promise((resolve, reject) => {
       worker.onmessage = ({ data }) => resolve(data)
       worker.onerror = reject
-      worker.postMessage([photo, quality])
+      worker.postMessage(photo)
     })
   }
   finally {
@@ -16,7 +16,7 @@ async function compressBeside(photo: Blob, quality: number): Promise<Blob | unde
   }
 }
 
-async function compressHere(address: string, quality: number): Promise<Blob> {
+async function compressHere(address: string): Promise<Blob> {
   const image = Object.assign(new Image(), { src: address })
   await image.decode()
   const canvas = drawSmall(image, image.naturalWidth, image.naturalHeight, (width, height) =>
@@ -25,10 +25,10 @@ async function compressHere(address: string, quality: number): Promise<Blob> {
     canvas.toBlob(photo => photo ? resolve(photo) : reject(new Error('Not drawn')), 'image/jpeg', quality))
 }
 
-async function compress(address: string, quality: number): Promise<string> {
+async function compress(address: string): Promise<string> {
   try {
     const photo = await (await fetch(address)).blob()
-    const small = await compressBeside(photo, quality).catch(() => undefined) ?? await compressHere(address, quality)
+    const small = await compressBeside(photo).catch(() => undefined) ?? await compressHere(address)
     return URL.createObjectURL(small)
   }
   catch (error) {
@@ -41,12 +41,9 @@ async function compress(address: string, quality: number): Promise<string> {
 /** One at a time: a phone's memory can't hold a dozen photos unpacked. */
 let last: Promise<unknown> = Promise.resolve()
 
-/**
- * A photo as it is sent, upright and no larger than needed: a JPEG under an address that `<img>` and `fetch` can read.
- * `quality` in percent.
- */
-export function compressPhoto(address: string, quality = 60): Promise<string> {
-  const compressed = last.then(() => compress(address, quality / 100))
+/** A photo as it is sent, upright and no larger than needed: a JPEG under an address that `<img>` and `fetch` can read. */
+export function compressPhoto(address: string): Promise<string> {
+  const compressed = last.then(() => compress(address))
   last = compressed
   return compressed
 }

@@ -1,10 +1,10 @@
 import { isNative } from './device'
 import { standIn } from './stand-in'
 
-export async function networkType(): Promise<'wifi' | 'cellular' | 'none' | 'unknown'> {
+/** A phone that can't tell may well have one. */
+export async function hasNetwork(): Promise<boolean> {
   if (!isNative)
-    return standIn.network
+    return standIn.network !== 'none'
   const { Network } = await import('@capacitor/network')
-  const { connectionType } = await Network.getStatus()
-  return connectionType
+  return Network.getStatus().then(({ connectionType }) => connectionType !== 'none', () => true)
 }

@@ -1,6 +1,9 @@
 /** Of the longer side, in pixels. A phone's camera gives three times as many, which tell no more and take long to send. */
 const longest = 1600
 
+/** Of the JPEG: scratches must still be seen. */
+export const quality = 0.6
+
 /** Draws a photo on a new canvas, smaller where it has more pixels than are sent. */
 export function drawSmall<Canvas extends OffscreenCanvas | HTMLCanvasElement>(
   photo: CanvasImageSource,

@@ -1,4 +1,4 @@
-import { drawSmall } from './photo-drawing'
+import { drawSmall, quality } from './photo-drawing'
 import { turnedByCamera } from './photo-orientation'
 
 const newCanvas = (width: number, height: number) => new OffscreenCanvas(width, height)
@@ -12,7 +12,7 @@ async function decodesUpright() {
   return height === 2
 }
 
-async function compress(photo: Blob, quality: number) {
+async function compress(photo: Blob) {
   if (!await decodesUpright())
     return
   const bitmap = await createImageBitmap(photo)
@@ -20,5 +20,5 @@ async function compress(photo: Blob, quality: number) {
 }
 
 /** Answers with a smaller JPEG, or with nothing where it can't make one. */
-addEventListener('message', async ({ data: [photo, quality] }: MessageEvent<[Blob, number]>) =>
-  postMessage(await compress(photo, quality).catch(() => undefined)))
+addEventListener('message', async ({ data: photo }: MessageEvent<Blob>) =>
+  postMessage(await compress(photo).catch(() => undefined)))

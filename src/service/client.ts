@@ -121,8 +121,9 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     if (reply?.code === ReplyCode.success)
       return reply
     console.log('返回异常结果处理-', reply?.code)
-    report(reply, token)
-    throw new RequestFailure(reply)
+    const failure = new RequestFailure(reply)
+    report(failure, token)
+    throw failure
   }
 
   async function ask({ hideToken, ...question }: Exchange & { hideToken?: boolean }) {
@@ -139,31 +140,29 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     return accept(await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token)), token)
   }
 
-  function report(reply: ApiReply | undefined, token: string) {
-    const message = reply?.msg || ''
-    switch (reply?.code) {
+  function report({ code, message, reply }: RequestFailure, token: string) {
+    const said = reply?.msg || ''
+    switch (code) {
       case ReplyCode.unauthorized:
       case ReplyCode.sessionEnded:
         // Without a session there is none to end.
         if (!token)
-          return toast(message || '请登录后继续')
+          return toast(said || '请登录后继续')
         // An answer to another session must not end the present one.
         if (token !== session().token)
           return
-        if (message && reply.code === ReplyCode.unauthorized)
-          toast(message, { blocking: true })
-        endSession(message)
+        if (said && code === ReplyCode.unauthorized)
+          toast(said, { blocking: true })
+        endSession(said)
         return
       case ReplyCode.addressBlocked:
-        return toast(message || 'IP封禁，请稍候再试', { blocking: true })
+        return toast(message, { blocking: true })
       case ReplyCode.noPermission:
       case ReplyCode.shopAuthorisationExpired:
       case ReplyCode.noPublishingPermission:
         return console.error('没有权限')
-      case ReplyCode.upgrading:
-        return toast('系统升级中，请稍后再试')
       default:
-        toast(message || '系统错误，请稍后再试')
+        toast(message)
     }
   }
 
@@ -201,11 +200,11 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     },
     async record(path, options) {
       const reply = await question(path, options)
-      if (reply.data === null || reply.data === undefined) {
-        toast('加载失败，请稍后再试')
-        throw new RequestFailure(reply)
-      }
-      return reply
+      if (reply.data !== null && reply.data !== undefined)
+        return reply
+      const failure = new RequestFailure(reply)
+      toast(failure.message)
+      throw failure
     },
     post: (path, data, options) => save({ method: 'POST', path, data }, options),
     put: (path, data) => save({ method: 'PUT', path, data }),

@@ -1,7 +1,7 @@
 import type { SaveOptions } from './client'
 import type { ApiReply } from '@/records/reply'
 import { emit, holdBack, modal, Reported, toast } from '@/framework'
-import { networkType } from '@/platform/network'
+import { hasNetwork } from '@/platform/network'
 import { RequestFailure } from './failure'
 
 declare module '@/framework/events' {
@@ -23,18 +23,17 @@ const unanswered = new WeakMap<object, Map<string, string>>()
  * Sends what saves something. Without an answer it may have been saved all the same: the user is told where to look,
  * and asked before the same form goes out again. Until the answer comes the form stays, for it may be refused.
  */
-export async function sendSave({ operation, body, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
-  const { screen, isKept, release } = holdBack()
-  const sent = JSON.stringify(body ?? null)
-  const earlier = unanswered.get(screen) ?? new Map<string, string>()
-  try {
-    if (await networkType().catch(() => 'unknown') === 'none') {
+export function sendSave({ operation, body, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
+  return holdBack(async (screen) => {
+    if (!await hasNetwork()) {
       toast('请检查网络连接')
       throw new RequestFailure()
     }
 
+    const sent = JSON.stringify(body ?? null)
+    const earlier = unanswered.get(screen) ?? new Map<string, string>()
     // A form goes with its screen. On a tab, which stays, other content is another entry.
-    if (earlier.has(operation) && (!isKept || earlier.get(operation) === sent)) {
+    if (earlier.has(operation) && (screen.record.tab === undefined || earlier.get(operation) === sent)) {
       const again = await modal({ title: '提示', content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })
       if (!again)
         throw new Reported('Not sent again')
@@ -55,8 +54,5 @@ export async function sendSave({ operation, body, seenIn, ifLost = seenIn && `�
       emit('answerLost')
     }
     throw new RequestFailure(undefined, { cause })
-  }
-  finally {
-    release()
-  }
+  })
 }

@@ -14,9 +14,6 @@ export const getDepositPayment = ({ request }: EditionBase, dataId: Id | null) =
 export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) =>
   request.get<ApiReply<string | null>>('/erp/zvt/getCollectDataQysUrl', { params: { dataId } })
 
-/** Whether the company sells on co-selling, how many orders wait to be sent, and whether it may register. */
-export const getCompanyNews = () => Promise.all([
-  companyRequest.get<ApiReply<{ isOpen: boolean } | null>>('/erp/syncSell/getSyncSellStatus'),
-  companyRequest.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount'),
-  companyRequest.get('/system/config/configKey/tongshou.open'),
-])
+/** How many orders of a company wait to be sent. */
+export const getWaitingOrders = () =>
+  companyRequest.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount')

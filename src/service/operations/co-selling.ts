@@ -1,11 +1,12 @@
 import type { RequestClient } from '../client'
 import type { AfterSalesCounts, CoSellOrderQuery, ListingPushRequest, PlatformPriceLine, PlatformQuote, ReferencePrice, SettlementQuery, SettlementSummary, SyncSellStatus } from '@/records/co-selling'
-import type { Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
 export const coSellingOperations = (request: () => RequestClient) => ({
+  /** None for whoever has never registered. */
   getSyncSellStatus: () =>
-    request().record<SyncSellStatus>('/erp/syncSell/getSyncSellStatus'),
+    request().get<ApiReply<SyncSellStatus | null>>('/erp/syncSell/getSyncSellStatus'),
   listingPush: (listing: ListingPushRequest) =>
     request().post('/erp/syncSell/listingPush', listing, { seenIn: '同售' }),
   getPrice: (prices: { priceReqList: PlatformPriceLine[] }) =>
