@@ -29,6 +29,9 @@ export const phonePicture = line(`<path d="${phone}M11 18h2"/>`, blue)
 /** Stands for a machine without a photo. */
 export const machinePicture = line(`<path d="${phone}M11 18h2"/>`, grey)
 
+/** Stands for an accessory without a picture. */
+export const accessoryPicture = line('<path d="M4 15v-3a8 8 0 0 1 16 0v3M4 14.500h2.500a1 1 0 0 1 1 1V19a1 1 0 0 1-1 1H5a1 1 0 0 1-1-1zM20 14.500h-2.500a1 1 0 0 0-1 1V19a1 1 0 0 0 1 1H19a1 1 0 0 0 1-1z"/>', grey)
+
 /** Stands for all functions. */
 export const allPicture = line('<path d="M4 4h6v6H4zM14 4h6v6h-6zM4 14h6v6H4zM17 14v6M14 17h6"/>', blue)
 

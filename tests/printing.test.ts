@@ -1,12 +1,10 @@
 import type { LabelDrawing, LabelObject } from '@/records/printing'
-import { BarcodeFormat, BinaryBitmap, DecodeHintType, HybridBinarizer, MultiFormatReader, RGBLuminanceSource } from '@zxing/library'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { createBackOffice } from '#back-office/index'
 import { fill } from '#back-office/labels/fields'
 import { pictureOf } from '#back-office/labels/label-picture'
 import { labelObject } from '#back-office/labels/objects'
-import { createPreviewPrinter } from '#back-office/labels/preview-printer'
 import { refuse } from '#back-office/reply'
 import { labelSteps } from '@/features/printing/label-steps'
 import { printAll } from '@/features/printing/printing'
@@ -16,33 +14,10 @@ import { standIn } from '@/platform/stand-in'
 import { svgAddress } from '@/utils/common/addresses'
 import { drawPicture, loadPicture } from '@/utils/common/drawing'
 import { accounts, launch, launchScreens, screen } from './launch'
-
-/** A printer beside the phone, switched on. */
-async function connected({ open = true } = {}) {
-  const printer = createPreviewPrinter()
-  printer.behaviour = 'prints'
-  standIn.labelPrinter = printer
-  if (open)
-    await printer.call('openPrinter', { name: printer.name })
-  return printer
-}
+import { connected, scan } from './printer'
 
 const label = (...objects: LabelObject[]) => ({ width: 50, height: 30, templateData: { objects } }) as LabelDrawing
 const text = (text: string) => label(labelObject('textbox', { width: 300, height: 30, text }))
-
-/** What a scanner reads from a printed label. */
-async function scan(picture: string) {
-  const image = new Image()
-  image.src = picture
-  await image.decode()
-  const { width, height } = image
-  const context = new OffscreenCanvas(width, height).getContext('2d')!
-  context.drawImage(image, 0, 0)
-  const { data } = context.getImageData(0, 0, width, height)
-  const grey = Uint8ClampedArray.from({ length: width * height }, (_, at) => data[at * 4]!)
-  const hints = new Map<DecodeHintType, unknown>([[DecodeHintType.TRY_HARDER, true], [DecodeHintType.POSSIBLE_FORMATS, [BarcodeFormat.CODE_128, BarcodeFormat.QR_CODE]]])
-  return new MultiFormatReader().decode(new BinaryBitmap(new HybridBinarizer(new RGBLuminanceSource(grey, width, height))), hints).getText()
-}
 
 test('a label is drawn, made the default and printed for a stocked machine, and a scanner reads its IMEI', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages/library/index/index' })

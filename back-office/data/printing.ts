@@ -36,9 +36,11 @@ const priceLabel = [
 ]
 
 const accessoryLabel = [
-  text(20, '配件', { fontSize: 40, fontWeight: 'bold', height: 46 }),
-  labelObject('qrcode', { left: 250, top: 84, width: 130, height: 130, custom_content: 'https://www.zelvo.example' }),
-  text(90, '扫码查看更多', { width: 220 }),
+  text(14, '配件名称', { ...field('accessoryName'), fontSize: 32, fontWeight: 'bold', height: 42 }),
+  text(62, '零售价 ￥', { width: 110 }),
+  text(58, '零售价', { ...field('retailAmount'), left: 126, width: 250, fontSize: 30, fontWeight: 'bold', height: 36 }),
+  labelObject('barcode', { ...field('accessoryNo'), left: 16, top: 102, width: 368, height: 76, custom_content: 'PJ230015' }),
+  text(190, '配件编号', { ...field('accessoryNo'), textAlign: 'center' }),
 ]
 
 function template(printTemplateId: number, templateName: string, printType: PrintType, objects: FilledObject[], given: Partial<PrintTemplate> = {}): PrintTemplate {

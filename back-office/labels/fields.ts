@@ -3,7 +3,7 @@ import type { LabelDrawing } from '@/records/printing'
 import { fittingSize } from './lines'
 
 /** What a label can say of a machine. */
-export const machineFields = {
+const machineFields = {
   productName: '型号',
   memory: '内存',
   color: '颜色',
@@ -15,13 +15,23 @@ export const machineFields = {
   purchaseTime: '采购时间',
 }
 
-export type MachineField = keyof typeof machineFields
+const accessoryFields = {
+  accessoryName: '配件名称',
+  accessoryNo: '配件编号',
+  retailAmount: '零售价',
+}
+
+export const fieldNames = { ...machineFields, ...accessoryFields }
+export type LabelField = keyof typeof fieldNames
+
+/** A company labels machines only, and its labels have no kind. */
+export const fieldsOf = (labelId?: string) => Object.keys(labelId === '2' ? accessoryFields : machineFields) as LabelField[]
 
 /** A barcode has no Chinese. */
-export const barcodeFields: MachineField[] = ['imeiNoFirst', 'batteryHealth', 'retailAmount', 'purchaseTime']
+export const barcodeFields: LabelField[] = ['imeiNoFirst', 'batteryHealth', 'accessoryNo', 'retailAmount', 'purchaseTime']
 
 /** The drawing with the record's own data: a long text in smaller type. A code of nothing can't be printed and is left out. */
-export function fill(drawing: LabelDrawing, record: Partial<Record<MachineField, unknown>>): LabelDrawing {
+export function fill(drawing: LabelDrawing, record: Partial<Record<LabelField, unknown>>): LabelDrawing {
   const objects = (drawing.templateData.objects as FilledObject[]).map((object) => {
     const said = object.custom_mode === 'field' ? String(record[object.custom_field!] ?? '') : undefined
     return said === undefined ? object : { ...object, text: said, custom_content: said, fontSize: fittingSize(said, object) }

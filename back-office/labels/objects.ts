@@ -1,10 +1,10 @@
-import type { MachineField } from './fields'
+import type { LabelField } from './fields'
 import type { LabelDrawing, LabelObject } from '@/records/printing'
 
 /** An object that shows a field of the record, or what it was given. */
 export interface FilledObject extends LabelObject {
   custom_mode: 'static' | 'field'
-  custom_field?: MachineField
+  custom_field?: LabelField
 }
 
 const plain = {

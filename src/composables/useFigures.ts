@@ -7,7 +7,7 @@ import { call } from '@/framework/errors'
  * Figures above a list that come by a request of their own. They are undefined, "--" on the screen, until those of the
  * newest question are known; asked for once more, they stay until the answer comes.
  */
-export function useFigures<Query extends Partial<PageQuery>, Figures>(load: (query: Query) => Promise<{ data: Figures }>) {
+export function useFigures<Query extends object, Figures>(load: (query: Query) => Promise<{ data: Figures }>) {
   const figures = shallowRef<Figures>()
   const newest = useLatest()
   let asked = ''
@@ -15,7 +15,7 @@ export function useFigures<Query extends Partial<PageQuery>, Figures>(load: (que
   return {
     get value() { return figures.value },
     ask(query: Query) {
-      const { pageNum, pageSize, ...filter } = query
+      const { pageNum, pageSize, ...filter } = query as Partial<PageQuery>
       const question = JSON.stringify(filter)
       if (question !== asked)
         figures.value = undefined

@@ -6,17 +6,55 @@ export interface Accessory {
   accessoryName: string
   accessoryNo: string
   img: string
+  oneCategoryId: Id
+  oneCategoryName: string
+  /** Not every category has a second level. */
+  twoCategoryId?: Id
+  twoCategoryName?: string
+  /** The model that it is made for. */
+  productId: Id
+  productName: string
+  /** "1": repairs use it. */
+  repair: string
   /** Pieces in stock. */
   invNum: number
+  /** Of these pieces. */
   totalCost: Amount
+  /** Of one piece. */
   purchaseAmount: Amount
   wholesaleAmount: Amount
   retailAmount: Amount
 }
 
+export interface AccessoryDetail extends Accessory {
+  accessoryDetailList: BranchPieces[] | null
+}
+
+/** What one branch has of an accessory. */
+export interface BranchPieces {
+  shopId: Id
+  /** Pieces left, and their cost. */
+  residueNum: number
+  totalCost: Amount
+}
+
+export interface AccessoryStatistics {
+  inStockNum: number
+  inStockCost: Amount
+}
+
+/** Taken out of a branch's stock: `sellNum` pieces. */
+export interface PickedAccessory extends Accessory {
+  sellNum: number
+  shopId: Id | null
+  shopName: string | null
+}
+
 export interface AccessoryCategory {
   id: Id
   categoryName: string
+  /** How many second levels it has. */
+  twoCount?: number
 }
 
 export interface AccessoryQuery extends Partial<PageQuery> {
