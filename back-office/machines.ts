@@ -26,6 +26,14 @@ export function reaches(user: StoreUserInfo, scope: 'viewScope' | 'updateScope' 
 export const stockOf = ({ own, user }: Clerk) =>
   own.machines.filter(machine => machine.machineStatus === 2 && reaches(user, 'viewScope', machine))
 
+/** Those that something is to be done with. One that has left the stock refuses the whole. */
+export function inStock(call: Clerk, machineIds: Id[]) {
+  const stock = stockOf(call)
+  const machines = [...new Set(machineIds.map(String))]
+    .map(id => stock.find(({ machineId }) => sameId(machineId, id)) ?? refuse('机器不在库存中，请刷新后重试'))
+  return machines.length ? machines : refuse('请选择机器')
+}
+
 /** A machine as the user may see it. */
 export function rowOf({ own, user }: Clerk, { orderCheckDetail, ...machine }: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
   const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) => user.allAuth === 1 || user[flag] === 1 ? amount : mask
@@ -49,6 +57,7 @@ export function rowOf({ own, user }: Clerk, { orderCheckDetail, ...machine }: Ma
     purchaseAmount: shown('isCost', machine.purchaseAmount),
     otherCostsAmount: shown('isCost', machine.otherCostsAmount),
     totalCost,
+    isViewCost: totalCost !== mask,
     wholesaleAmount,
     retailAmount,
     totalCostNot: plain(totalCost),
@@ -56,7 +65,7 @@ export function rowOf({ own, user }: Clerk, { orderCheckDetail, ...machine }: Ma
     retailAmountNot: plain(retailAmount),
     betweentNum: days,
     betweentDay: `${days}天`,
-    publishPlatforms: Object.entries(platforms).filter(([, published]) => published).map(([name]) => name),
+    publishPlatforms: Object.entries(platforms).filter(([, published]) => published && machine.machineStatus === 2).map(([name]) => name),
     isDelAuth: reaches(user, 'delScope', machine),
     sellVOList,
   }

@@ -11,7 +11,7 @@ import { suppliers } from './channels'
 import { branchNames } from './shops'
 
 /** What replies add to a machine. */
-type Computed = 'betweentNum' | 'betweentDay' | 'totalCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList'
+type Computed = 'betweentNum' | 'betweentDay' | 'totalCost' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList'
 
 /** Amounts are numbers, or empty. */
 export interface MachineRecord extends Omit<StoreMachine, Computed> {

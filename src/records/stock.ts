@@ -63,6 +63,8 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge 
   wholesaleAmount: Amount
   retailAmount: Amount
   totalCost: Amount
+  /** The operator may see what it cost. */
+  isViewCost: boolean
   /** Of the purchase: 1 still owed, 2 settled. */
   paymentStatus: number
 
@@ -113,6 +115,12 @@ export interface StockRow extends StoreMachine {
   retailAmountNot: number | null
   wholesaleAmountNot: number | null
   totalCostNot: number | null
+}
+
+/** A machine in any state. What its sale says is missing unless `machineStatus` is 3. */
+export interface MachineSearchItem extends StockRow, Pick<SaleRecord, 'sellId' | 'sellType' | 'sellTime' | 'sellAmount' | 'sellChannelName' | 'collectionStatus'> {
+  sellGrossProfit: Amount
+  sellRemark: string
 }
 
 /** A machine that was in stock; nothing can be done with it any more. */

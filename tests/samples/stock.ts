@@ -1,6 +1,11 @@
 import type { Sample } from '.'
+import { sampleMachines } from '#back-office/data/stock'
+
+const returned = sampleMachines().find(({ returnSourceMachineId }) => returnSourceMachineId)!
 
 export default [
   { route: '/pages/library/index/index', as: 'administrator' },
   { route: '/pages-store/library/delete-record/index', as: 'administrator' },
+  { route: '/pages-store/library/search/index', as: 'administrator', query: { searchValue: '4512' } },
+  { route: '/pages-store/mall/search/index', as: 'administrator', query: { searchValue: returned.imeiNoFirst } },
 ] satisfies Sample[]

@@ -1,5 +1,7 @@
 import type { Costs, InboundForm, StockDetails } from './form'
 import type { Rule } from '@/framework'
+import type { Id } from '@/records/reply'
+import type { MachineKind } from '@/records/stock'
 import { amountPattern, percentPattern, wholeAmountPattern } from '@/utils/common/patterns'
 
 /** Such as 17, 17.6 or 17.6.1. */
@@ -25,7 +27,15 @@ export const wholeAmountRules = (field: keyof Costs, name: string): Rule<Costs>[
 
 export const mediaRule: Rule<Pick<InboundForm, 'media'>> = [({ media }) => media.every(({ status }) => status === 'success'), '照片/视频未上传完成或上传失败', 'media']
 
-export const marketplaceRules: Rule<Pick<InboundForm, 'publishing' | 'model' | 'kind' | 'properties'>>[] = [
+/** What a machine on the marketplace must have. */
+interface Offered {
+  publishing: { marketplace: boolean }
+  model: { productId?: Id }
+  kind: MachineKind
+  properties: { fineness?: string }
+}
+
+export const marketplaceRules: Rule<Offered>[] = [
   [({ publishing, model }) => !publishing.marketplace || model.productId, '共享至“Zelvo塘”，型号需为系统内置型号，请重新选择', 'productId'],
   [({ publishing, kind, properties }) => !publishing.marketplace || kind === 'new' || properties.fineness, '共享至“Zelvo塘”，成色为必填项，请选择', 'fineness'],
 ]

@@ -1,7 +1,10 @@
+import type { ReturnToStockForm } from './return'
+
 declare module '@/framework/routes' {
   interface ScreenQueries {
     '/pages-store/out-lib/out-lib-result/index': { sellParentNo: string }
     /** 1 machines, 2 accessories. */
     '/pages-store/statistic/outlib-list/index': { type: 1 | 2 }
+    '/pages-store/statistic/return-entry-lib/index': ReturnToStockForm
   }
 }

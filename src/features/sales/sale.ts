@@ -1,4 +1,5 @@
 import type { Rule } from '@/framework'
+import type { ApiReply, Id } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
 import type { StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
@@ -6,6 +7,18 @@ import { amountPattern } from '@/utils/common/patterns'
 
 /** A machine as a sale names it. */
 export type SoldMachine = Pick<StoreMachine, 'machineId' | 'productName'>
+
+/** How a screen sells machines. */
+export interface SaleOptions {
+  /** What the amount begins with. */
+  amount?: string
+  /** The bookkeeping entry that the sale belongs to. */
+  flowId?: Id
+  /** What takes the place of this screen; unless given, the result opens above it. */
+  replaceBy?: 'result' | 'records'
+  /** Answers the number of the sale. */
+  save?: (sale: OutboundRequest) => Promise<ApiReply<string | null>>
+}
 
 /** Such as "iPhone 13×2、iPhone 14". */
 export function modelsOf(machines: readonly SoldMachine[]) {

@@ -2,12 +2,15 @@ import type { StockRow } from '@/records/stock'
 import { useSelection } from '@/composables/useSelection'
 import { modelsOf } from '@/features/sales/sale'
 import { toast } from '@/framework'
+import { checkStorePermi } from '@/utils/common/permission'
 import { findGone } from './gone'
 
 export interface BatchAction {
   name: string
-  /** What confirms the ticked machines. */
-  confirm: string
+  /** The right that it needs. */
+  right?: string
+  /** What confirms the ticked machines. Without it the action takes none, and begins at once. */
+  confirm?: string
   /** Which machines may be ticked; all unless given. */
   allows?: (machine: StockRow) => boolean
   run: (machines: StockRow[]) => unknown
@@ -36,10 +39,12 @@ export function useBatch(machines: () => StockRow[], actions: BatchAction[], isA
   })
 
   return {
-    actions,
+    get actions() { return actions.filter(({ right }) => !right || checkStorePermi([right])) },
     selection,
-    get confirmText() { return chosen.value.confirm },
+    get confirmText() { return chosen.value.confirm! },
     start(action: BatchAction) {
+      if (!action.confirm)
+        return action.run([])
       chosen.value = action
       selection.start()
     },

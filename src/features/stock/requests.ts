@@ -1,5 +1,5 @@
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
-import type { DeletedMachine, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
+import type { ExportLinkReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { DeletedMachine, MachineSearchItem, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getStock = (query: StockListQuery) =>
@@ -28,3 +28,23 @@ export const getFinenessNames = () =>
 /** The newest first; an empty `shopId` stands for all branches. */
 export const getDeletedMachines = (query: { shopId: Id } & PageQuery) =>
   storeRequest.get<PagedReply<DeletedMachine>>('/erp/machine/getMachineDelList', { params: query })
+
+/** Puts every machine on the marketplace, after its answer. */
+export const shareWholeStock = () =>
+  storeRequest.get('/erp/zvt/batchSharing')
+
+/** A table of the whole stock. */
+export const getStockExport = () =>
+  storeRequest.get<ExportLinkReply>('/erp/store/getExportStoreUrl')
+
+interface FoundMachines {
+  code: number
+  /** The newest record of each IMEI. */
+  current?: MachineSearchItem[] | null
+  /** The earlier ones. */
+  history?: MachineSearchItem[] | null
+}
+
+/** Machines in any state. */
+export const findMachines = (imei: string) =>
+  storeRequest.get<FoundMachines>('/erp/store/getMachineListByImei', { params: { imei } })

@@ -1,5 +1,8 @@
 type Amount = number | string | null | undefined
 
+/** Arrives in place of an amount that a store's operator may not see. */
+export const amountMask = '***'
+
 const digitsOnly = { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative' } as const
 const plain = new Intl.NumberFormat('en-US', { ...digitsOnly, useGrouping: false })
 const grouped = new Intl.NumberFormat('en-US', digitsOnly)

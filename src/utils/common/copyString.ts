@@ -1,16 +1,20 @@
 import { toast } from '@/framework'
 import { writeClipboard } from '@/platform/clipboard'
 
-/** `short` leaves the text out of the toast. */
-export async function copyString(text: string | null | undefined, short = false) {
-  if (!text)
-    return console.error('缺少复制所需的字符')
+/** `short` leaves the text out of the toast. Answers whether it was copied. */
+export async function copyString(text: string | null | undefined, short = false): Promise<boolean> {
+  if (!text) {
+    console.error('缺少复制所需的字符')
+    return false
+  }
   try {
     await writeClipboard(text)
     toast(short ? '复制成功' : `复制成功：${text}`)
+    return true
   }
   catch (error) {
     console.error('Not copied:', error)
     toast('复制失败')
+    return false
   }
 }

@@ -3,7 +3,7 @@ import type { MonthAccounts } from '@/records/finance'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
-import type { ImportQuery, ImportSource, InboundRequest, MachineChange, StoreMachine } from '@/records/stock'
+import type { ImportQuery, ImportSource, InboundRequest, MachineChange, StockRow, StoreMachine } from '@/records/stock'
 import { withId } from '@/framework'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -33,7 +33,7 @@ export const stockOperations = {
   checkStockImei: (query: { imei: string, machineId?: Id }) =>
     storeRequest.get('/erp/check/checkImei', { params: query }),
   getMachineDetailByImei: (query: { imei: string }) =>
-    storeRequest.list<StoreMachine>('/erp/stock/getMachineDetailByImei', { params: query }),
+    storeRequest.list<StockRow>('/erp/stock/getMachineDetailByImei', { params: query }),
   getMachineById: (machineId: Id | undefined) =>
     withId(machineId, () => storeRequest.record<StoreMachine>(path`/erp/stock/getMachineById/${machineId!}`)),
   getMachineByIdV2: (machineId: Id) =>

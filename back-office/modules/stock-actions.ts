@@ -1,0 +1,74 @@
+import type { MachineRecord } from '../data/stock'
+import type { Operations } from '../operation'
+import dayjs from 'dayjs'
+import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
+import { ok, refuse } from '../reply'
+import { addressOf } from './files'
+
+const onNoChannel = { storeMallFlag: 1, isAddZvt: true, isCosell: true }
+
+/** The marketplace wants a model of the catalogue and, of a used machine, its grade. */
+const mayBeShared = ({ productId, machineType, fineness }: MachineRecord) => productId && (machineType === 2 || fineness)
+
+const columns = {
+  型号: 'productName',
+  内存: 'memory',
+  颜色: 'color',
+  成色: 'fineness',
+  IMEI: 'imeiNoFirst',
+  总成本: 'totalCost',
+  同行价: 'wholesaleAmount',
+  零售价: 'retailAmount',
+  供应商: 'channelName',
+  门店: 'shopName',
+  入库时间: 'purchaseTime',
+} as const
+
+export const store: Operations<'store'> = {
+  'DELETE /erp/machine/delMachine': (call) => {
+    const { own, user } = call
+    const machines = inStock(call, call.body)
+    if (!machines.every(machine => reaches(user, 'delScope', machine)))
+      refuse('暂无权限删除该机器')
+    for (const machine of machines) {
+      own.machines.remove(machine.machineId)
+      own.listings.remove({ machineId: machine.machineId })
+      own.deletedMachines.insert({ ...machine, ...onNoChannel, delUserName: user.userName, delTime: dayjs().format('YYYY-MM-DD HH:mm:ss') })
+    }
+    return ok()
+  },
+
+  'PUT /erp/machine/groundingBatch': (call) => {
+    inStock(call, call.body).forEach(machine => machine.storeMallFlag = 2)
+    return ok()
+  },
+  'PUT /erp/machine/grounding/:machineId': (call) => {
+    inStock(call, [call.params.machineId])[0].storeMallFlag = 2
+    return ok()
+  },
+  'PUT /erp/machine/offShelfBatch': (call) => {
+    inStock(call, call.body).forEach(machine => machine.storeMallFlag = 1)
+    return ok()
+  },
+
+  'PUT /erp/zvt/sync/:machineId': (call) => {
+    const [machine] = inStock(call, [call.params.machineId])
+    if (!mayBeShared(machine))
+      refuse('请完善机器型号和成色')
+    machine.isAddZvt = false
+    return ok()
+  },
+  'GET /erp/zvt/batchSharing': (call) => {
+    stockOf(call).filter(mayBeShared).forEach(machine => machine.isAddZvt = false)
+    return ok()
+  },
+
+  'GET /erp/store/getExportStoreUrl': async (call) => {
+    refuseOthersThanAdministrator(call)
+    const rows = stockOf(call).map(machine => rowOf(call, machine))
+    const lines = [Object.keys(columns), ...rows.map(row => Object.values(columns).map(field => row[field]))]
+    // Spreadsheets take a text with this mark for UTF-8, and long numbers after a tab for texts.
+    const table = `\uFEFF${lines.map(cells => cells.map(cell => `"${/^\d{12}/.test(String(cell)) ? '\t' : ''}${String(cell ?? '').replaceAll('"', '""')}"`).join()).join('\r\n')}`
+    return ok(null, { msg: await addressOf(new File([table], '库存数据.csv', { type: 'text/csv;charset=utf-8' })) })
+  },
+}

@@ -1,0 +1,31 @@
+import type { MachineRecord } from '../data/stock'
+import type { Clerk } from '../machines'
+import type { Operations } from '../operation'
+import type { MachineSearchItem } from '@/records/stock'
+import { mask, sum } from '../amounts'
+import { reaches, rowOf } from '../machines'
+import { ok } from '../reply'
+
+/** With its newest sale. */
+function found(call: Clerk, machine: MachineRecord): Partial<MachineSearchItem> {
+  const row = rowOf(call, machine)
+  const [sale] = row.sellVOList
+  if (!sale)
+    return row
+  const { sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, otherAmount, remark } = sale
+  const sellGrossProfit = row.totalCost === mask ? mask : sum([sellAmount, -Number(otherAmount), -Number(row.totalCost)])
+  return { ...row, sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, sellGrossProfit, sellRemark: remark }
+}
+
+export const store: Operations<'store'> = {
+  /** A machine that came back has a record for each stay. */
+  'GET /erp/store/getMachineListByImei': (call) => {
+    const { imei } = call.query
+    const records = call.own.machines
+      .filter(machine => !!imei && machine.imeiNoFirst.includes(imei) && reaches(call.user, 'viewScope', machine))
+      .sort((one, other) => other.createTime.localeCompare(one.createTime) || Number(other.machineId) - Number(one.machineId))
+    const isNewest = (machine: MachineRecord) => records.find(({ imeiNoFirst }) => imeiNoFirst === machine.imeiNoFirst) === machine
+    const rowsOf = (machines: MachineRecord[]) => machines.map(machine => found(call, machine))
+    return ok(undefined, { current: rowsOf(records.filter(isNewest)), history: rowsOf(records.filter(machine => !isNewest(machine))) })
+  },
+}
