@@ -11,7 +11,7 @@ export const sampleAccounts: { edition: Edition, account: string, who: string }[
   { edition: 'company', account: 'demo2', who: '企业用户（权限较少，仅本人机器）' },
   { edition: 'company', account: 'demo3', who: '企业采购（仅本人采购）' },
   { edition: 'company', account: 'demo4', who: '企业销售（仅本人销售）' },
-  { edition: 'company', account: 'demo5', who: '小企业（类型1，同售保证金待缴）' },
+  { edition: 'company', account: 'demo5', who: '小企业（类型1，有Zelvo塘店铺，同售保证金待缴）' },
   { edition: 'company', account: 'demo6', who: '小企业（类型7，同售合同待签）' },
   { edition: 'company', account: 'demo7', who: '小企业（类型8）' },
 ]

@@ -1,16 +1,26 @@
 import type { CompanyMachineRecord } from './data/company-stock'
 import type { Call } from './operation'
 import type { CompanyMachine, InventoryQuery } from '@/records/company-stock'
+import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { holdsId, sameId } from '@/utils/common/ids'
-import { MachineStatusFilter } from '@/utils/common/machine-status'
+import { MachineStatusFilter, orderStatusEnum } from '@/utils/common/machine-status'
 import { sum } from './amounts'
 import { statusName } from './data/company-stock'
 import { among, is, onDays } from './matching'
-import { given } from './reply'
+import { given, refuse } from './reply'
 
 /** Somebody of a company asks. */
 export type Colleague = Call<'company'>
+
+/** Those that were sold or given back to the supplier are gone. */
+const gone: number[] = [orderStatusEnum.SELLED.code, orderStatusEnum.SELLE_OUT_ONLY.code, orderStatusEnum.PURCHASE_RETURN_FINISHED.code]
+
+/** `orderId` may have it already. A phone that is bought back comes with the IMEI that it was sold with. */
+export function refuseTakenImei({ own }: Colleague, imei: string, orderId?: Id) {
+  if (imei && own.machines.some(machine => machine.imeiNoFirst === imei && !gone.includes(machine.status) && !sameId(machine.orderId, orderId)))
+    refuse(`IMEI ${imei}已存在`)
+}
 
 export const isInStock = ({ status }: CompanyMachineRecord) => MachineStatusFilter.some(entry => sameId(entry.status, status))
 

@@ -10,9 +10,9 @@ export interface Reply {
 /** `besides` stands at the top level of the reply: `ok(null, { msg: link })`, `ok(null, { user })`. */
 export const ok = (data?: unknown, besides?: Record<string, unknown>): Reply => ({ code: ReplyCode.success, data, ...besides })
 
-/** `page` is the request's query or body, whichever holds `pageNum` and `pageSize`. */
-export function paged(rows: unknown[], page: { pageNum?: Id, pageSize?: Id }): Reply {
-  const size = Number(page.pageSize) || 10
+/** `page` is the request's query or body, whichever holds `pageNum` and `pageSize`. Who asks for no page gets all rows. */
+export function paged(rows: unknown[], page: { pageNum?: Id, pageSize?: Id } = {}): Reply {
+  const size = Number(page.pageSize) || rows.length
   const start = ((Number(page.pageNum) || 1) - 1) * size
   return { code: ReplyCode.success, rows: rows.slice(start, start + size), total: rows.length }
 }

@@ -4,7 +4,7 @@ import type { ReferralCentre } from '@/records/referral'
 import type { Id } from '@/records/reply'
 import { samplePassword as password } from '../accounts'
 import { table } from '../table'
-import { fullMenu, smallMenu } from './home'
+import { fullMenu, smallMenu, smallMenuWithPackages } from './home'
 
 /** What a user signs in with, and the rights that arrive beside the user record. */
 interface Account {
@@ -141,11 +141,11 @@ const smallCompanies: Company[] = [
 /** The first is "demo", the next "demo2", and so on. */
 const people: [company: Company, userName: string, roles: string[], dataScope: string, rights: Partial<CompanyAccount>][] = [
   [largeCompany, '王建国', ['系统管理员', '库管'], '1', {}],
-  [largeCompany, '李晓梅', ['销售'], '5', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['retailPrice'], menu: smallMenu }],
-  [largeCompany, '周海涛', ['采购'], '6', { permissionsApp: ['erp:pruchase:supplier'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
+  [largeCompany, '李晓梅', ['销售'], '5', { permissionsApp: ['erp:sell:customer', 'erp:update:sell:time:7'], userDataPermissions: ['retailPrice'], menu: smallMenu }],
+  [largeCompany, '周海涛', ['采购', '维修'], '6', { permissionsApp: ['erp:pruchase:supplier'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
   [largeCompany, '吴静怡', ['销售', '质检'], '7', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['totalIncome', 'customer', 'peerPrice', 'retailPrice'] }],
   ...smallCompanies.map((company, at): typeof people[number] =>
-    [company, ['陈小军', '何永兴', '佳佳'][at], ['老板'], '1', { menu: smallMenu }]),
+    [company, ['陈小军', '何永兴', '佳佳'][at], ['老板'], '1', { menu: at ? smallMenu : smallMenuWithPackages }]),
 ]
 
 export function company(): Partial<CompanyTables> {

@@ -2,6 +2,7 @@ import type { CompanyTables, StoreTables } from '../table'
 import type { BusinessType, CompanyChannel, StoreChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
 import { table } from '../table'
+import { accountsOf } from './finance'
 
 declare module '../table' {
   interface StoreTables {
@@ -53,10 +54,12 @@ export const companyChannels = [1, 2, 3, 4]
     channelName,
     businessType: at + 1 as BusinessType,
     collectionType: ['-1', '0', '1'][place % 3],
-    bankAccountId: place % 3 ? 1 : '',
+    bankAccountId: place % 3 ? accountsOf(tenantId)[0].bankAccountId : '',
   }))))
   .map((channel, at) => ({ channelId: at + 1, ...channel }))
 
 export function company(): Partial<CompanyTables> {
-  return { channels: table('channelId', companyChannels) }
+  /** There is another customer of this name. */
+  const namesake = { tenantId: 1, channelName: '张伟', businessType: 2 as const, collectionType: '0', bankAccountId: accountsOf(1)[1].bankAccountId }
+  return { channels: table('channelId', [...companyChannels, { channelId: companyChannels.length + 1, ...namesake }]) }
 }

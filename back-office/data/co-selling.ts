@@ -1,4 +1,4 @@
-import type { SharedTables, StoreTables } from '../table'
+import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { Id } from '@/records/reply'
 import { table } from '../table'
 
@@ -11,6 +11,11 @@ declare module '../table' {
   interface StoreTables {
     /** A store's machines on those platforms: 4 under review, 1 on sale, 5 ordered, 2 sold, 3 withdrawn, 7 rejected. */
     listings: Table<{ id: Id, tenantId: Id, machineId: Id, productStatus: number }>
+  }
+
+  interface CompanyTables {
+    /** A company's machines there, in the same states. */
+    listings: Table<{ id: Id, tenantId: Id, orderId: Id, productStatus: number }>
   }
 }
 
@@ -30,6 +35,15 @@ export function store(): Partial<StoreTables> {
       { id: 1, tenantId: 1, machineId: 2, productStatus: 1 },
       { id: 2, tenantId: 1, machineId: 3, productStatus: 5 },
       { id: 3, tenantId: 1, machineId: 5, productStatus: 4 },
+    ]),
+  }
+}
+
+export function company(): Partial<CompanyTables> {
+  return {
+    listings: table('id', [
+      { id: 1, tenantId: 1, orderId: 9001, productStatus: 1 },
+      { id: 2, tenantId: 1, orderId: 9005, productStatus: 5 },
     ]),
   }
 }

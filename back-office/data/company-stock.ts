@@ -7,6 +7,7 @@ import { sameId } from '@/utils/common/ids'
 import { statusLabel } from '@/utils/common/machine-status'
 import { table } from '../table'
 import { companyChannels } from './channels'
+import { sampleAdjustments, samplePurchases } from './purchase'
 import { sampleMachines } from './stock'
 
 /** What replies add to a machine. */
@@ -92,17 +93,21 @@ function reportOf({ productName, memory, color, batteryHealth, fineness, imeiNoF
   }
 }
 
-/** `at` spreads what the sample leaves open. */
-function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers, staff, states }: SampleCompany): Omit<CompanyMachineRecord, 'orderId'> {
+export const machineNumber = (time: string, tenantId: Id, at: number) => `${dayjs(time).format('YYMMDD')}${tenantId}${String(at).padStart(4, '0')}`
+export const purchaseNumber = (time: string, at: number) => `CG${dayjs(time).format('YYYYMMDD')}${String(at).padStart(3, '0')}`
+
+/** `at` spreads what the sample leaves open; machines with the same `purchase` were bought at once. */
+function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers, staff, states }: SampleCompany, purchase = at, itsStatus?: number): Omit<CompanyMachineRecord, 'orderId'> {
   const turn = <Choice>(choices: Choice[], by = 1) => choices[Math.floor(at / by) % choices.length]
-  const status = turn(states[sample.machineStatus])
+  const ofPurchase = <Choice>(choices: Choice[]) => choices[purchase % choices.length]
+  const status = itsStatus ?? turn(states[sample.machineStatus])
   const after = (code: number) => status > code && status < 700 && !(status in branches)
   /** Between the purchase and now. */
   const moment = (share: number) => dayjs(sample.purchaseTime || sample.createTime).add(share * dayjs().diff(sample.purchaseTime || sample.createTime), 'ms').format('YYYY-MM-DD HH:mm:ss')
 
   const cost = Number(sample.purchaseAmount)
   const channels = (businessType: number) => companyChannels.filter(channel => channel.tenantId === tenantId && channel.businessType === businessType)
-  const purchaseBy = turn(buyers)
+  const purchaseBy = ofPurchase(buyers)
   const sellBy = turn(sellers)
   const inspected = status in branches || after(510)
   const repaired = [540, 560, 800, 810].includes(status) || (after(530) && at % 5 === 1)
@@ -110,6 +115,17 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
   const gone = after(610)
   const sold = gone && status !== 614
   const income = Math.round(cost * 1.14 / 10) * 10
+  const adjusted = at % 7 === 3
+  const adjustment = !adjusted
+    ? { adjustUser: '', adjustType: '', adjustReason: '', topAmount: '', adjustedAmount: '', adjustedTime: '' }
+    : {
+        adjustUser: purchaseBy,
+        ...sold
+          ? { adjustType: '收入调整', adjustReason: '其他收入调价', adjustedAmount: -20 }
+          : { adjustType: '成本调整', adjustReason: '其他成本调价', adjustedAmount: 15.5 },
+        topAmount: 0,
+        adjustedTime: moment(0.9),
+      }
 
   return {
     tenantId,
@@ -128,7 +144,7 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
     battery_health: sample.batteryHealth,
     purchaseGoodsLevel: sample.fineness,
     phoneDescribe: sample.machineDescribe,
-    machineNo: `${dayjs(sample.createTime).format('YYMMDD')}${String(tenantId)}${String(at + 1).padStart(4, '0')}`,
+    machineNo: machineNumber(sample.createTime, tenantId, at + 1),
     imeiNoFirst: sample.imeiNoFirst,
     images: sample.imageList.map(({ url }) => url),
     status,
@@ -143,20 +159,20 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
     consumptionCost: repaired ? 120 : 0,
     sendRepairCostAmount: status === 810 ? 200 : 0,
     purchaseReturnAmount: status === 730 ? cost : 0,
-    purchaseAdjustAmount: at % 7 === 3 ? 15.5 : 0,
+    purchaseAdjustAmount: adjusted && !sold ? 15.5 : 0,
     sellOrderAmount: sold ? income : 0,
     sellFee: sold && at % 2 ? 20 : 0,
     sellReturnAmount: status === 650 ? 100 : 0,
-    sellAdjustAmount: 0,
+    sellAdjustAmount: adjusted && sold ? -20 : 0,
 
-    purchaseParentId: `CG${dayjs(sample.createTime).format('YYYYMMDD')}${String(Math.floor(at / 3) + 1).padStart(3, '0')}`,
+    purchaseParentId: purchaseNumber(sample.createTime, purchase + 1),
     purchaseMachineNo: at % 3 ? `PT${8800120 + at * 37}` : '',
     platChildOrderId: '',
-    purchaseChannelId: turn(channels(1)).channelId,
+    purchaseChannelId: ofPurchase(channels(1)).channelId,
     purchaseBy,
     purchaseTime: moment(0),
-    accountName: at % 2 ? '' : '采购账号01',
-    paymentStatus: turn(['0', '0', '1', '5']),
+    accountName: purchase % 2 ? '' : '采购账号01',
+    paymentStatus: ofPurchase(['0', '0', '1', '5']),
     isReturn: status === 730 ? '1' : '0',
 
     sellParentId: gone ? `XS${dayjs().format('YYYYMMDD')}${String(at).padStart(3, '0')}` : '',
@@ -169,9 +185,7 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
     sellReturnFlag: status === 650 || status === 660 ? 1 : 0,
     collectionStatus: at % 3 ? '0' : '1',
 
-    ...at % 7 === 3
-      ? { adjustUser: purchaseBy, adjustType: '成本调整', adjustReason: '补邮费', topAmount: cost, adjustedAmount: cost + 15.5, adjustedTime: moment(0.2) }
-      : { adjustUser: '', adjustType: '', adjustReason: '', topAmount: '', adjustedAmount: '', adjustedTime: '' },
+    ...adjustment,
 
     firstCheck: inspected ? turn(staff) : '',
     checkDistributeBy: inspected ? turn(buyers) : '',
@@ -211,13 +225,43 @@ function operationsOf({ tenantId, orderId, status, ownerId, purchaseBy, purchase
   }))
 }
 
+/** Machines that were bought at once: not shipped yet, on their way, and sold over two months. */
+const lots = Array.from({ length: 12 }, (_, at) => [
+  { status: 215, days: at, count: 1 + at % 3 },
+  { status: 220, days: at + 1, count: at === 2 ? 100 : 1 + at % 3 },
+  { status: 620, days: at * 5 + 4, count: 3 },
+]).flat()
+
+/** A moment of that day which isn't still to come today. */
+function onDay(daysAgo: number, share: number) {
+  const midnight = dayjs().startOf('day')
+  return midnight.add(share * dayjs().diff(midnight), 'ms').subtract(daysAgo, 'day').format('YYYY-MM-DD HH:mm:ss')
+}
+
+function inLots(samples: Sample[], company: SampleCompany) {
+  let at = samples.length
+  return lots.flatMap(({ status, days, count }) => {
+    const purchase = at
+    const purchaseTime = onDay(days, 0.4)
+    return Array.from({ length: count }, (_, place) => {
+      const sample = { ...samples[at % 40], imeiNoFirst: `869${100200300400 + at * 7919013}`, imageList: [], purchaseTime, createTime: purchaseTime }
+      const machine = companyMachine(sample, at++, company, purchase, status)
+      const sellTime = onDay(Math.max(0, days - 4 - place * 2), 0.9 - place * 0.1)
+      return status === 620 ? { ...machine, sellTime, deliveryTime: sellTime } : machine
+    })
+  })
+}
+
 export function company(): Partial<CompanyTables> {
   const samples = sampleMachines()
   const machines = companies
     .flatMap(company => samples.filter((_, at) => sameId(company.tenantId, 1) || at % 4 === Number(company.tenantId) - 1).map((sample, at) => companyMachine(sample, at, company)))
+    .concat(inLots(samples, companies[0]))
     .map((machine, at): CompanyMachineRecord => ({ orderId: 9001 + at, ...machine }))
   return {
     machines: table('orderId', machines),
     operations: table('id', machines.flatMap(operationsOf).map((operation, at) => ({ id: at + 1, ...operation }))),
+    purchases: table('purchaseParentId', samplePurchases(machines)),
+    adjustments: table('id', sampleAdjustments(machines)),
   }
 }

@@ -5,10 +5,10 @@ import type { Id } from '@/records/reply'
 import { fenToYuan } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
 import { kept, sum } from '../amounts'
-import { companyMachineOf, companyStock, noteOperation } from '../company-stock'
+import { companyMachineOf, companyStock, noteOperation, refuseTakenImei } from '../company-stock'
 import { fill } from '../labels/fields'
 import { groups } from '../matching'
-import { ok, paged, refuse } from '../reply'
+import { ok, paged } from '../reply'
 import { defaultTemplate } from './printing'
 
 /** The stock of one model in one memory and colour, or in any. */
@@ -31,12 +31,6 @@ function byModel(rows: ReturnType<typeof companyStock>): ModelStockRow[] {
   })
 }
 
-/** An IMEI that another machine of the company has can't be taken. */
-function refuseTaken({ own }: Colleague, imeiNoFirst: string, orderId: Id) {
-  if (own.machines.some(machine => machine.imeiNoFirst === imeiNoFirst && !sameId(machine.orderId, orderId)))
-    refuse('该IMEI已存在')
-}
-
 const priceNames = { wholesaleAmount: '同行价', retailAmount: '零售价' } as const
 
 export const company: Operations<'company'> = {
@@ -45,10 +39,7 @@ export const company: Operations<'company'> = {
     const costs = companyStock(call, call.body).map(({ totalCost }) => totalCost)
     return ok({ stockTotal: costs.length, purchaseTotalAmount: sum(costs) })
   },
-  'POST /erp/store/appStoreListCountV2': (call) => {
-    const rows = byModel(companyStock(call, call.body))
-    return paged(rows, call.query.pageNum ? call.query : { pageSize: rows.length })
-  },
+  'POST /erp/store/appStoreListCountV2': call => paged(byModel(companyStock(call, call.body)), call.query),
   'POST /erp/store/appStoreListByProductNameCountV2': (call) => {
     const rows = ofModel(call, call.body)
     const inAnyMemory = ofModel(call, { ...call.body, memory: '', color: '' })
@@ -61,16 +52,13 @@ export const company: Operations<'company'> = {
 
   'GET /erp/purchase/selectStockDetail/:orderId': call => ok(companyMachineOf(call, call.own.machines.get(call.params.orderId))),
   'GET /erp/orderCheck/getOrderCheckDetail': ({ own, query }) => ok(own.machines.get(query.orderId).report),
-  'GET /erp/order/handleOperateDetail': ({ own, query }) => {
-    const rows = own.operations.filter({ orderId: query.orderId }).toReversed()
-    return paged(rows, { pageSize: rows.length })
-  },
+  'GET /erp/order/handleOperateDetail': ({ own, query }) => paged(own.operations.filter({ orderId: query.orderId }).toReversed()),
 
   'POST /erp/purchase/productInfoAlter': (call) => {
     const { orderId, updateType, imeiNoFirst, pjtColor, pjtMemory } = call.body
     const machine = call.own.machines.get(orderId)
     if (updateType === 0) {
-      refuseTaken(call, imeiNoFirst, orderId)
+      refuseTakenImei(call, imeiNoFirst, orderId)
       noteOperation(call, machine, '修改IMEI', `IMEI由「${machine.imeiNoFirst}」改为「${imeiNoFirst}」`)
       machine.imeiNoFirst = imeiNoFirst
     }

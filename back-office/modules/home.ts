@@ -38,6 +38,6 @@ export const company: Operations<'company'> = {
     all.popUps.remove(user.userId)
     return ok()
   },
-  /** No company has opened a shop on the marketplace yet. */
-  'GET /erp/erpZvtShop/checkZvtShop': () => ok(1),
+  /** 2: the company has opened a shop on the marketplace, 1: not yet. */
+  'GET /erp/erpZvtShop/checkZvtShop': ({ own }) => ok(own.marketplaceShops.rows.length ? 2 : 1),
 }

@@ -90,6 +90,11 @@ export const store: Operations<'store'> = {
   'GET /system/sysFunctionPurview/getFunctionPurviewByUserId/:userId': call => purviewSet(call, call.params.userId),
 }
 
+const roleNames: Record<string, string> = { keeper: '库管', checker: '质检', repairer: '维修' }
+
 export const company: Operations<'company'> = {
-  'GET /system/user/getUserInfoByRoleKeys': ({ own }) => ok(own.users.rows.map(({ userId, userName }) => ({ userId, userName }))),
+  /** By a role, or by a part of the name. */
+  'GET /system/user/getUserInfoByRoleKeys': ({ own, query: { roleKey = '' } }) => ok(own.users
+    .filter(({ userName, roles }) => userName.includes(roleKey) || roles.some(({ roleName }) => roleName === roleNames[roleKey]))
+    .map(({ userId, userName }) => ({ userId, userName }))),
 }

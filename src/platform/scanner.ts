@@ -16,3 +16,56 @@ export async function scan(): Promise<{ text: string, isBarcode: boolean } | und
 
 /** The text of a bar code or QR code; undefined when the user cancels. */
 export const scanCode = async () => (await scan())?.text
+
+/** A camera whose picture stands in the page. */
+export interface CodeCamera {
+  /** The code before it at this moment. */
+  look: () => Promise<string | undefined>
+  /** Switches the torch; answers whether it is lit. */
+  light: (on: boolean) => Promise<boolean>
+  close: () => void
+}
+
+/** Shows the picture in `video`. Rejects where there is no camera, or the user doesn't allow it. */
+export async function openCodeCamera(video: HTMLVideoElement): Promise<CodeCamera> {
+  if (isNative)
+    return openCamera(video)
+  const own = await openCamera(video).catch((error) => {
+    if (standIn.scanResult === null)
+      throw error
+  })
+  return {
+    look: async () => standIn.scanResult ?? own?.look(),
+    light: async on => own?.light(on) ?? false,
+    close: () => own?.close(),
+  }
+}
+
+async function openCamera(video: HTMLVideoElement): Promise<CodeCamera> {
+  const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } } })
+  const [track] = stream.getVideoTracks()
+  const worker = new Worker(new URL('./code-worker.ts', import.meta.url), { type: 'module' })
+  video.srcObject = stream
+
+  return {
+    async look() {
+      if (video.readyState < HTMLMediaElement.HAVE_CURRENT_DATA)
+        return
+      const picture = await createImageBitmap(video)
+      return new Promise((resolve) => {
+        worker.onmessage = ({ data }) => resolve(data)
+        worker.postMessage(picture, [picture])
+      })
+    },
+    async light(on) {
+      // Not every phone has one, or lets a page use it.
+      await track.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] }).catch(() => {})
+      return !!(track.getSettings() as { torch?: boolean }).torch
+    },
+    close() {
+      // The torch goes out with it.
+      track.stop()
+      worker.terminate()
+    },
+  }
+}

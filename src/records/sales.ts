@@ -1,4 +1,5 @@
 import type { OutboundAccessoryLine, OutboundMachineLine } from './baskets'
+import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
 import type { Id } from './reply'
 
@@ -58,4 +59,25 @@ export interface SaleSummary {
   totalAmount: Amount
   machineSellDetailResps: unknown[]
   accessorySellVOS?: unknown[]
+}
+
+/** A machine that a company has sold. */
+export interface SoldGoodsRow extends Pick<CompanyMachine, 'orderId' | 'paymentStatus' | 'collectionStatus' | 'sellTime' | 'productName' | 'skuName' | 'imeiNoFirst' | 'sellChannelName' | 'totalIncome' | 'totalCost'> {
+  purchaseChannelName: string
+  grossProfit: Amount
+}
+
+export interface SoldGoodsSummary extends Pick<SoldGoodsRow, 'totalIncome' | 'totalCost' | 'grossProfit'> {
+  unitCount: number
+}
+
+export interface SoldGoodsQuery {
+  imei: string
+  /** The first and the last day. */
+  days: string[]
+  /** The supplier. */
+  channelId?: Id
+  /** The customer. */
+  sellChannelId?: Id
+  sellBy?: Id
 }

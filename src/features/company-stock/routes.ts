@@ -11,6 +11,6 @@ declare module '@/framework/routes' {
     '/pages-company/purchase/new-repertory/search-color': ModelStockEntry
     '/pages-company/purchase/manual-entry/index': { orderId: Id }
     '/pages-company/purchase/confirm/index': { orderId: Id } & MachineModel
-    '/pages-company/cost-adjustment/adjust-list': { machineNo: string }
+    '/pages-company/cost-adjustment/adjust-list': { machineNo?: string }
   }
 }

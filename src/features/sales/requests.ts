@@ -1,6 +1,26 @@
-import type { Id } from '@/records/reply'
-import type { SaleSummary } from '@/records/sales'
+import type { Id, PagedReply, PageQuery } from '@/records/reply'
+import type { SaleSummary, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import { companyRequest } from '@/service/company-request/client'
+import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getSaleSummary = (sellParentNo: Id) =>
   storeRequest.record<SaleSummary>('/erp/sell/getAllSellDetailByParentNo', { params: { sellParentNo } })
+
+const soldQuery = ({ imei, days: [beginTime, endTime], sellChannelId, ...rest }: SoldGoodsQuery & PageQuery) =>
+  ({ ...rest, status: 620, marketingChannel: sellChannelId, imeiNo: imei, params: { beginTime, endTime } })
+
+export const listSoldGoods = (query: SoldGoodsQuery & PageQuery) =>
+  companyRequest.get<PagedReply<SoldGoodsRow>>('/erp/sell/getSoldList', { params: soldQuery(query) })
+
+export const getSoldGoodsSummary = (query: SoldGoodsQuery & PageQuery) =>
+  companyRequest.record<SoldGoodsSummary>('/erp/data/sell/toBeSellData', { params: soldQuery(query) })
+
+const simpleQuery = ({ imei, days: [sellBeginTime, sellEndTime], channelId, sellChannelId, sellBy }: SoldGoodsQuery) =>
+  ({ statusList: [615, 620, 660], channelId, sellChannelId, sellBy, imeiNoFirst: imei, sellBeginTime, sellEndTime })
+
+export const listSimpleSoldGoods = ({ pageNum, pageSize, ...query }: SoldGoodsQuery & PageQuery) =>
+  companyRequest.ask<PagedReply<SoldGoodsRow>>(`/erp/purchase/simpleStoreOutedList${encodeQueryParams({ pageNum, pageSize })}`, simpleQuery(query))
+
+export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
+  companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })

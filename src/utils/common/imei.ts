@@ -22,8 +22,11 @@ export function findImei(texts: readonly string[]): string | undefined {
   return texts.map(imeiIn).find(Boolean) ?? texts.map(serialIn).find(Boolean)
 }
 
-/** Reads the number of a machine from a code; undefined when the user cancels. Codes hold other numbers, too. */
+/** The number of a machine on a code, which may hold others, too. */
+export const numberOnCode = (code: string) => findImei([code]) ?? plainImei(code)
+
+/** Undefined when the user cancels. */
 export async function scanImei(): Promise<string | undefined> {
   const code = await scanCode()
-  return code && (findImei([code]) ?? plainImei(code))
+  return code && numberOnCode(code)
 }

@@ -1,4 +1,5 @@
 import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, ModelStockRow, PurchaseQuery, ReceivedQuery } from '@/records/company-stock'
+import type { PurchaseOrderRow } from '@/records/purchase'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { withId } from '@/framework'
@@ -8,7 +9,7 @@ import { companyRequest } from '../client'
 
 export const machineOperations = {
   listPurchases: (query: PurchaseQuery) =>
-    companyRequest.get<PagedReply<unknown>>('/erp/purchase/list', { params: query }),
+    companyRequest.get<PagedReply<PurchaseOrderRow>>('/erp/purchase/list', { params: query }),
   selectStockDetail: (orderId: Id) =>
     companyRequest.record<CompanyMachine>(path`/erp/purchase/selectStockDetail/${orderId}`),
   getOrderCheckDetail: (orderId: Id) =>

@@ -1,0 +1,114 @@
+import type { Colleague } from './company-stock'
+import type { CompanyMachineRecord } from './data/company-stock'
+import type { PurchaseDraft } from '@/records/baskets'
+import type { CompanyMachine } from '@/records/company-stock'
+import type { SparseReport } from '@/records/quality'
+import type { Id } from '@/records/reply'
+import dayjs from 'dayjs'
+import { orderStatusEnum } from '@/utils/common/machine-status'
+import { kept } from './amounts'
+import { noteOperation, refuseTakenImei } from './company-stock'
+import { machineNumber, purchaseNumber, statusName } from './data/company-stock'
+import { refuse } from './reply'
+
+/** A machine as the inbound forms describe it. */
+type Bought = PurchaseDraft
+  & Partial<Pick<CompanyMachine, 'categoryId' | 'categoryName' | 'brandId' | 'brandName' | 'productId' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'battery_health' | 'phoneDescribe' | 'purchaseMachineNo' | 'platChildOrderId' | 'wholesaleAmount' | 'retailAmount'>>
+  & { guarantee?: string, goodsLevel?: string, zvtFlag?: string, orderCheckDetail?: SparseReport | null }
+
+interface Purchase {
+  /** The supplier. */
+  channelId: Id
+  purchaseBy: Id
+  purchaseTime: string
+  /** 0 paid, 1 unpaid. */
+  paymentStatus: Id
+  bankAccountId?: Id
+  /** 1: on its way. */
+  logisticsStatus?: Id
+  logisticsNo?: string
+  remark?: string
+}
+
+/** What nobody has had the time for yet. */
+const untouched = {
+  publishPlatforms: [],
+  images: [],
+  maintenanceCost: 0,
+  consumptionCost: 0,
+  sendRepairCostAmount: 0,
+  purchaseReturnAmount: 0,
+  purchaseAdjustAmount: 0,
+  sellOrderAmount: 0,
+  sellFee: 0,
+  sellReturnAmount: 0,
+  sellAdjustAmount: 0,
+  isReturn: '0',
+  sellChannelId: '',
+  sellPlatParentOrderId: '',
+  sellTime: '',
+  deliveryTime: '',
+  batchNo: '',
+  applyBy: '',
+  distributeStatu: 2,
+  statusChange: 0,
+} satisfies Partial<CompanyMachineRecord>
+
+/** Books machines in as one purchase, each line as one machine, for whoever is signed in. */
+export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): CompanyMachineRecord[] {
+  const { own, user } = call
+  const { channelId } = own.channels.get(purchase.channelId)
+  const imeis = lines.map(({ imeiNoFirst }) => imeiNoFirst).filter(Boolean)
+  if (lines.length === 0)
+    refuse('请选择机器')
+  if (lines.some(({ purchaseAmount }) => !(Number(purchaseAmount) > 0)))
+    refuse('请输入正确的采购价')
+  if (new Set(imeis).size < imeis.length)
+    refuse('手动入库有IMEI重复')
+  imeis.forEach(imei => refuseTakenImei(call, imei))
+
+  const { purchaseTime, purchaseBy, bankAccountId = '', logisticsNo = '', remark = '' } = purchase
+  const count = own.machines.rows.length
+  const { purchaseParentId } = own.purchases.insert({ purchaseParentId: purchaseNumber(purchaseTime, count + 1), channelId, bankAccountId, logisticsNo, remark })
+  const onItsWay = String(purchase.logisticsStatus) === '1'
+  const status = onItsWay ? orderStatusEnum.TO_BE_RECEIVE.code : orderStatusEnum.TO_BE_DISTRIBUTE.code
+
+  return lines.map((line, at) => {
+    const machine = own.machines.insert({
+      ...untouched,
+      categoryId: line.categoryId,
+      categoryName: line.categoryName,
+      brandId: line.brandId,
+      brandName: line.brandName,
+      productId: line.productId,
+      productName: line.productName,
+      skuName: line.skuName,
+      pjtMemory: line.pjtMemory ?? '',
+      pjtColor: line.pjtColor ?? '',
+      pjtVersion: line.pjtVersion ?? '',
+      pjtGuarantee: line.guarantee ?? '',
+      battery_health: line.battery_health ?? '',
+      purchaseGoodsLevel: line.goodsLevel ?? '',
+      phoneDescribe: line.phoneDescribe ?? '',
+      machineNo: machineNumber(dayjs().format(), user.tenantId, count + at + 1),
+      imeiNoFirst: line.imeiNoFirst,
+      report: line.orderCheckDetail ?? null,
+      publishPlatforms: line.zvtFlag === '1' ? ['Zelvo塘'] : [],
+      status,
+      ownerId: user.userId,
+      purchaseAmount: kept(line.purchaseAmount),
+      wholesaleAmount: kept(line.wholesaleAmount),
+      retailAmount: kept(line.retailAmount),
+      purchaseParentId,
+      purchaseMachineNo: line.purchaseMachineNo ?? '',
+      platChildOrderId: line.platChildOrderId ?? '',
+      purchaseChannelId: channelId,
+      purchaseBy,
+      purchaseTime,
+      accountName: own.bankAccounts.find({ bankAccountId })?.bankAccountName ?? '',
+      paymentStatus: String(purchase.paymentStatus),
+    })
+    noteOperation(call, machine, statusName(status), `采购单${purchaseParentId}录入机器`)
+    return machine
+  })
+}

@@ -1,0 +1,108 @@
+import type { Colleague } from './company-stock'
+import type { CompanyMachineRecord } from './data/company-stock'
+import type { Amount } from '@/records/money'
+import type { Id } from '@/records/reply'
+import type { AdjustReason } from '@/utils/common/adjust-reasons'
+import dayjs from 'dayjs'
+import { adjustReason, adjustTypeName } from '@/utils/common/adjust-reasons'
+import { orderStatusEnum } from '@/utils/common/machine-status'
+import { kept } from './amounts'
+import { isInStock, noteOperation } from './company-stock'
+import { refuse } from './reply'
+
+const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+
+/** Somebody may have sold one of them meanwhile; the user hears which. */
+function inStock({ own }: Colleague, orderIds: Id[]) {
+  if (orderIds.length === 0)
+    refuse('请选择机器')
+  return orderIds.map((orderId) => {
+    const machine = own.machines.get(orderId)
+    return isInStock(machine) ? machine : refuse(`${machine.productName} ${machine.imeiNoFirst || machine.machineNo}不在库存中，请移除后重试`)
+  })
+}
+
+function withdraw({ own }: Colleague, machine: CompanyMachineRecord) {
+  machine.publishPlatforms = []
+  own.listings.update({ orderId: machine.orderId }, { productStatus: 3 })
+}
+
+type Sale
+  = & Pick<CompanyMachineRecord, 'sellChannelId' | 'sellBy' | 'sellTime' | 'collectionStatus'>
+    & Partial<Pick<CompanyMachineRecord, 'sellPlatParentOrderId' | 'sellLogisticsNo'>>
+    & { remark?: string }
+
+/** Of the lines only the ids and the prices count. */
+export function sell(call: Colleague, lines: { orderId: Id, sellOrderAmount: Amount }[], sale: Sale) {
+  const machines = inStock(call, lines.map(({ orderId }) => orderId))
+  const { channelId: sellChannelId, channelName } = call.own.channels.get(sale.sellChannelId)
+  if (lines.some(({ sellOrderAmount }) => sellOrderAmount === '' || !(Number(sellOrderAmount) >= 0)))
+    refuse('请输入正确的销售金额')
+
+  machines.forEach((machine, at) => {
+    withdraw(call, machine)
+    Object.assign(machine, {
+      status: orderStatusEnum.SELLED.code,
+      sellOrderAmount: kept(lines[at].sellOrderAmount),
+      sellParentId: `XS${dayjs().format('YYYYMMDD')}${machines[0].orderId}`,
+      sellChannelId,
+      sellBy: sale.sellBy,
+      sellTime: sale.sellTime,
+      deliveryTime: now(),
+      collectionStatus: sale.collectionStatus,
+      sellPlatParentOrderId: sale.sellPlatParentOrderId || machine.sellPlatParentOrderId,
+      sellLogisticsNo: sale.sellLogisticsNo ?? '',
+    } satisfies Partial<CompanyMachineRecord>)
+    noteOperation(call, machine, '销售出库', [`售给${channelName}`, sale.remark].filter(Boolean).join('，'))
+  })
+}
+
+/** Puts machines on sale for a customer. */
+export function offer(call: Colleague, orderIds: Id[], { sellChannelId, sellPlatParentOrderId }: Pick<CompanyMachineRecord, 'sellChannelId' | 'sellPlatParentOrderId'>) {
+  const { channelId, channelName } = call.own.channels.get(sellChannelId)
+  for (const machine of inStock(call, orderIds)) {
+    Object.assign(machine, {
+      status: orderStatusEnum.SELL_ING.code,
+      sellChannelId: channelId,
+      sellPlatParentOrderId,
+      groundBy: call.user.userId,
+      groundTime: now(),
+    } satisfies Partial<CompanyMachineRecord>)
+    noteOperation(call, machine, '上架销售', `上架给${channelName}`)
+  }
+}
+
+export const adjustedFields = {
+  110: 'purchaseAmount',
+  120: 'maintenanceCost',
+  140: 'purchaseAdjustAmount',
+  150: 'sellOrderAmount',
+  170: 'sellAdjustAmount',
+} as const satisfies Record<AdjustReason['code'], keyof CompanyMachineRecord>
+
+/** Corrects one amount of each machine. */
+export function adjust(call: Colleague, reasonCode: Id, lines: { orderId: Id, adjustedAmount: Amount, remark: string }[]) {
+  const { own, user } = call
+  const { code, adjustType, name } = adjustReason(reasonCode) ?? refuse('调整原因有误')
+  if (lines.some(({ adjustedAmount }) => adjustedAmount === '' || !Number.isFinite(Number(adjustedAmount))))
+    refuse('请填写调整后金额')
+  const machines = lines.map(({ orderId }) => own.machines.get(orderId))
+
+  const field = adjustedFields[code]
+  const createTime = now()
+  machines.forEach((machine, at) => {
+    const beforeAmount = machine[field]
+    const afterAmount = Number(lines[at].adjustedAmount)
+    own.adjustments.insert({ orderId: machine.orderId, adjustType, adjustReason: code, beforeAmount, afterAmount, remark: lines[at].remark, createBy: user.userId, createTime })
+    Object.assign(machine, {
+      [field]: afterAmount,
+      adjustUser: user.userId,
+      adjustType: adjustTypeName(adjustType),
+      adjustReason: name,
+      topAmount: beforeAmount,
+      adjustedAmount: afterAmount,
+      adjustedTime: createTime,
+    })
+    noteOperation(call, machine, name, `由「${beforeAmount}」改为「${afterAmount}」`)
+  })
+}

@@ -1,0 +1,61 @@
+import type { Colleague } from '../company-stock'
+import type { Operations } from '../operation'
+import type { Id } from '@/records/reply'
+import type { SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import { sum } from '../amounts'
+import { companyMachineOf } from '../company-stock'
+import { among, is, onDays } from '../matching'
+import { given, ok, paged } from '../reply'
+
+interface SoldQuery {
+  statusList: Id[]
+  channelId?: Id
+  sellChannelId?: Id
+  sellBy?: Id
+  imei?: string
+  from?: string
+  to?: string
+}
+
+/** The newest first. */
+function sold(call: Colleague, asked: SoldQuery): SoldGoodsRow[] {
+  const { statusList, channelId, sellChannelId, sellBy, imei = '', from, to } = given(asked)
+  return call.own.machines
+    .filter(machine => among(statusList, machine.status)
+      && is(channelId, machine.purchaseChannelId)
+      && is(sellChannelId, machine.sellChannelId)
+      && is(sellBy, machine.sellBy)
+      && machine.imeiNoFirst.includes(imei)
+      && onDays(from, to, machine.sellTime))
+    .toSorted((one, other) => other.sellTime.localeCompare(one.sellTime))
+    .map((machine) => {
+      const row = companyMachineOf(call, machine)
+      return {
+        ...row,
+        purchaseChannelName: call.own.channels.find(machine.purchaseChannelId)?.channelName ?? '',
+        grossProfit: sum([row.totalIncome, -Number(row.totalCost)]),
+      }
+    })
+}
+
+function summary(rows: SoldGoodsRow[]): SoldGoodsSummary {
+  const total = (field: 'totalCost' | 'totalIncome' | 'grossProfit') => sum(rows.map(row => row[field]))
+  return { unitCount: rows.length, totalCost: total('totalCost'), totalIncome: total('totalIncome'), grossProfit: total('grossProfit') }
+}
+
+function soldGoods(call: Colleague) {
+  const { status, marketingChannel, imeiNo, channelId, sellBy } = call.query
+  return sold(call, { statusList: [status], channelId, sellBy, sellChannelId: marketingChannel, imei: imeiNo, from: call.query['params[beginTime]'], to: call.query['params[endTime]'] })
+}
+
+function simpleSoldGoods(call: Colleague) {
+  const { imeiNoFirst, sellBeginTime, sellEndTime, ...rest } = call.body
+  return sold(call, { ...rest, imei: imeiNoFirst, from: sellBeginTime, to: sellEndTime })
+}
+
+export const company: Operations<'company'> = {
+  'GET /erp/sell/getSoldList': call => paged(soldGoods(call), call.query),
+  'GET /erp/data/sell/toBeSellData': call => ok(summary(soldGoods(call))),
+  'POST /erp/purchase/simpleStoreOutedList': call => paged(simpleSoldGoods(call), call.query),
+  'POST /erp/data/simple/sell/toBeSellData': call => ok(summary(simpleSoldGoods(call))),
+}

@@ -1,0 +1,65 @@
+import type { Colleague } from '../company-stock'
+import type { CompanyMachineRecord } from '../data/company-stock'
+import type { Operations } from '../operation'
+import type { CostAdjustmentDetail, PurchaseOrderRow } from '@/records/purchase'
+import { orderStatusEnum } from '@/utils/common/machine-status'
+import { sum } from '../amounts'
+import { companyMachineOf } from '../company-stock'
+import { is } from '../matching'
+import { given, ok, paged } from '../reply'
+
+/** A purchase is as far as the machine that is the furthest behind. */
+function statusOf(machines: CompanyMachineRecord[]) {
+  const { TO_BE_NOT_SHIPPED, TO_BE_RECEIVE, RECEIVED } = orderStatusEnum
+  const [behind = RECEIVED] = [TO_BE_NOT_SHIPPED, TO_BE_RECEIVE].filter(({ code }) => machines.some(({ status }) => status === code))
+  return behind.code
+}
+
+const costOf = (machines: CompanyMachineRecord[]) => sum(machines.map(({ purchaseAmount }) => purchaseAmount))
+
+function purchases({ own, query }: Colleague): PurchaseOrderRow[] {
+  const { status, channelId, logisticsNo = '', isAsc } = given(query)
+  const all = own.machines.rows
+  return own.purchases
+    .filter(purchase => is(channelId, purchase.channelId) && purchase.logisticsNo.includes(logisticsNo))
+    .map((purchase) => {
+      const machines = all.filter(({ purchaseParentId }) => purchaseParentId === purchase.purchaseParentId)
+      return {
+        orderId: purchase.purchaseParentId,
+        channelName: own.channels.find(purchase.channelId)?.channelName ?? '',
+        status: statusOf(machines),
+        productCount: machines.length,
+        purchaseAmount: costOf(machines),
+        logisticsNo: purchase.logisticsNo,
+        purchaseTime: machines[0].purchaseTime,
+      }
+    })
+    .filter(purchase => is(status, purchase.status))
+    .toSorted((one, other) => one.purchaseTime.localeCompare(other.purchaseTime) * (isAsc === 'ascending' ? 1 : -1))
+}
+
+const ofPurchase = ({ own, params }: Colleague) => own.machines.filter({ purchaseParentId: params.orderId })
+
+function adjustments({ own, query }: Colleague): CostAdjustmentDetail[] {
+  const { machineNo = '', imeiNoFirst = '' } = query
+  return own.adjustments.rows.toReversed()
+    .map(({ tenantId, orderId, ...adjustment }) => {
+      const { categoryName, productName, skuName, imeiNoFirst, machineNo } = own.machines.get(orderId)
+      return { ...adjustment, categoryName, productName, skuName, imeiNoFirst, machineNo }
+    })
+    .filter(row => row.machineNo.includes(machineNo) && row.imeiNoFirst.includes(imeiNoFirst))
+}
+
+export const company: Operations<'company'> = {
+  'GET /erp/purchase/list': call => paged(purchases(call), call.query),
+  'GET /erp/purchase/listTotalCount': (call) => {
+    const rows = purchases(call)
+    return ok({ productCount: sum(rows.map(({ productCount }) => productCount)), purchaseAmount: sum(rows.map(({ purchaseAmount }) => purchaseAmount)) })
+  },
+  'GET /erp/purchase/getDetailStatics/:orderId': (call) => {
+    const machines = ofPurchase(call)
+    return ok({ totalCount: machines.length, totalAmount: sum(machines.map(machine => companyMachineOf(call, machine).totalCost)) })
+  },
+  'GET /erp/purchase/detail/:orderId': call => paged(ofPurchase(call).map(machine => companyMachineOf(call, machine))),
+  'GET /erp/erpCostAdjustDetail/pageList': call => paged(adjustments(call), call.query),
+}
