@@ -2,7 +2,6 @@ import type { Colleague } from './company-stock'
 import type { CompanyMachineRecord } from './data/company-stock'
 import type { PurchaseDraft } from '@/records/baskets'
 import type { CompanyMachine } from '@/records/company-stock'
-import type { SparseReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { orderStatusEnum } from '@/utils/common/machine-status'
@@ -12,9 +11,10 @@ import { machineNumber, purchaseNumber, statusName } from './data/company-stock'
 import { refuse } from './reply'
 
 /** A machine as the inbound forms describe it. */
-type Bought = PurchaseDraft
+type Bought = Pick<PurchaseDraft, 'imeiNoFirst' | 'purchaseAmount'>
+  & Partial<PurchaseDraft>
   & Partial<Pick<CompanyMachine, 'categoryId' | 'categoryName' | 'brandId' | 'brandName' | 'productId' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'battery_health' | 'phoneDescribe' | 'purchaseMachineNo' | 'platChildOrderId' | 'wholesaleAmount' | 'retailAmount'>>
-  & { guarantee?: string, goodsLevel?: string, zvtFlag?: string, orderCheckDetail?: SparseReport | null }
+  & { guarantee?: string, goodsLevel?: string, zvtFlag?: string }
 
 interface Purchase {
   /** The supplier. */
@@ -92,7 +92,6 @@ export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): Co
       phoneDescribe: line.phoneDescribe ?? '',
       machineNo: machineNumber(dayjs().format(), user.tenantId, count + at + 1),
       imeiNoFirst: line.imeiNoFirst,
-      report: line.orderCheckDetail ?? null,
       publishPlatforms: line.zvtFlag === '1' ? ['Zelvo塘'] : [],
       status,
       ownerId: user.userId,

@@ -24,7 +24,7 @@ function inStock({ own }: Colleague, orderIds: Id[]) {
 
 function withdraw({ own }: Colleague, machine: CompanyMachineRecord) {
   machine.publishPlatforms = []
-  own.listings.update({ orderId: machine.orderId }, { productStatus: 3 })
+  own.listings.update({ machineId: machine.orderId }, { productStatus: 3 })
 }
 
 type Sale

@@ -1,11 +1,12 @@
 import type { CompanyMachineRecord } from './data/company-stock'
 import type { Call } from './operation'
 import type { CompanyMachine, InventoryQuery } from '@/records/company-stock'
+import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { MachineStatusFilter, orderStatusEnum } from '@/utils/common/machine-status'
-import { sum } from './amounts'
+import { kept, sum } from './amounts'
 import { statusName } from './data/company-stock'
 import { among, is, onDays } from './matching'
 import { given, refuse } from './reply'
@@ -26,7 +27,7 @@ export const isInStock = ({ status }: CompanyMachineRecord) => MachineStatusFilt
 
 /** A machine with what is computed of it. */
 export function companyMachineOf({ own }: Colleague, machine: CompanyMachineRecord): CompanyMachine & Pick<CompanyMachineRecord, 'tenantId'> {
-  const { images, report, ...fields } = machine
+  const { images, ...fields } = machine
   const days = dayjs().diff(machine.purchaseTime, 'day')
   return {
     ...fields,
@@ -64,6 +65,19 @@ export function companyStock(call: Colleague, asked: InventoryQuery) {
       && [machine.imeiNoFirst, machine.machineNo, machine.purchaseMachineNo].some(number => number.includes(text)))
     .toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
     .map(machine => companyMachineOf(call, machine))
+}
+
+const priceNames = { wholesaleAmount: '同行价', retailAmount: '零售价' } as const
+
+export function changePrices(call: Colleague, machine: CompanyMachineRecord, prices: Record<keyof typeof priceNames, Amount | null>) {
+  for (const [field, name] of Object.entries(priceNames) as [keyof typeof priceNames, string][]) {
+    const price = prices[field]
+    // Null stands for a price that the user may not see.
+    if (price == null || String(price) === String(machine[field]))
+      continue
+    noteOperation(call, machine, '改价', `${name}由「${machine[field]}」改为「${price}」`)
+    machine[field] = kept(price)
+  }
 }
 
 /** Every change of a machine leaves its trace. */

@@ -4,6 +4,7 @@ import type { CompanyTables, StoreTables } from './table'
 import type { Id } from '@/records/reply'
 import { Hono } from 'hono'
 import { ReplyCode } from '@/records/reply'
+import { fileAt } from './modules/files'
 import { Refusal, refuse } from './reply'
 
 /** One call as it came in. */
@@ -151,8 +152,12 @@ export function createBackOffice(): BackOffice {
     async fetch(request) {
       const { pathname, searchParams } = new URL(request.url)
       const edition = editions.find(name => pathname.startsWith(`${prefixes[name]}/`))
-      if (!edition)
+      if (!edition) {
+        const file = fileAt(pathname)
+        if (file)
+          return new Response(file, { headers: { 'content-type': file.type } })
         return pathname === '/demo/departures' ? Response.json(departures) : new Response(null, { status: 404 })
+      }
 
       const asked: Asked = {
         edition,

@@ -35,7 +35,7 @@ export function inStock(call: Clerk, machineIds: Id[]) {
 }
 
 /** A machine as the user may see it. */
-export function rowOf({ own, user }: Clerk, { orderCheckDetail, ...machine }: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
+export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
   const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) => user.allAuth === 1 || user[flag] === 1 ? amount : mask
   const plain = (amount: Amount) => amount === '' || amount === mask ? null : Number(amount)
   const totalCost = shown('isCost', sum([machine.purchaseAmount, machine.otherCostsAmount]))
@@ -66,6 +66,7 @@ export function rowOf({ own, user }: Clerk, { orderCheckDetail, ...machine }: Ma
     betweentNum: days,
     betweentDay: `${days}天`,
     publishPlatforms: Object.entries(platforms).filter(([, published]) => published && machine.machineStatus === 2).map(([name]) => name),
+    isReport: own.reports.some(machine.machineId),
     isDelAuth: reaches(user, 'delScope', machine),
     sellVOList,
   }

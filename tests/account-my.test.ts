@@ -125,7 +125,7 @@ test('feedback goes out once everything on it is stored', async () => {
     demandSource: 'APP',
     type: '2',
     demandDescribe: '希望可以按颜色统计库存',
-    imageFirstUrl: expect.stringContaining('data:'),
+    imageFirstUrl: expect.stringContaining('blob:'),
   })
   await expect.element(text).toHaveValue('')
 })

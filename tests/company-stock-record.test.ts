@@ -98,7 +98,8 @@ test('the IMEI and the description are corrected, and the log tells', async () =
 })
 
 test('model and report need a model of the catalogue', async () => {
-  const { machine } = await openRecord('company', 610, { report: null, productId: '' })
+  // No report has that id.
+  const { machine } = await openRecord('company', 610, { orderId: 8999, productId: '' })
   await screen.getByText('编辑').click()
   await expect.poll(() => top().route).toBe('/pages-company/purchase/manual-entry/index')
   back()

@@ -1,4 +1,5 @@
 import type { Answer, BackOffice } from '#back-office/index'
+import type { AttachedReport } from '@/records/quality'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
@@ -105,7 +106,7 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
     imeiNoFirst: '358000000000017',
     storeWarranty: '90天',
     machineDescribe: '好'.repeat(150),
-    imageList: [{ type: 'image', status: 'success', url: expect.stringMatching(/^data:/) }],
+    imageList: [{ type: 'image', status: 'success', url: expect.stringMatching(/^blob:/) }],
     purchaseAmount: 3050.5,
     retailAmount: 3699,
     paymentStatus: 1,
@@ -369,7 +370,7 @@ test('a quality report is lent its machine, and brings its photos', async () => 
   expect(query.params).toMatchObject({ ...lookedUp, imei: '358000000000017', memory: '256G', color: '', batteryHealth: '', goodsLevel: '95新', realshotFile: [{ type: 'image' }, { type: 'image' }] })
   back()
   const report = { templateId: 7, imei: '358000000000017', imgList: [{ imgUrl: 'data:,front', viewType: 1 }, { imgUrl: 'data:,back', viewType: 2 }] }
-  opener.emit('addQualityDataEvent', report)
+  opener.emit('addQualityDataEvent', report as AttachedReport)
   await expect.element(screen.getByText('照片/视频（3/12）')).toBeVisible()
 
   await screen.getByLabelText('删除').last().click()
@@ -379,10 +380,9 @@ test('a quality report is lent its machine, and brings its photos', async () => 
   await screen.getByLabelText('入库成本').fill('3000')
   await confirm()
   await told('入库成功')
-  expect(newest(backOffice)).toMatchObject({
-    imageList: [{ url: 'data:,front', viewType: 1 }, { type: 'video' }],
-    orderCheckDetail: { ...report, imgList: report.imgList.slice(0, 1) },
-  })
+  const machine = newest(backOffice)
+  expect(machine).toMatchObject({ imageList: [{ url: 'data:,front', viewType: 1 }, { type: 'video' }] })
+  expect(backOffice.store.reports.get(machine.machineId)).toMatchObject({ templateId: 7, erpMachineImageList: report.imgList.slice(0, 1) })
 })
 
 test.each<[channel: string, path: string, answer: Answer, told: string, tab?: string]>([

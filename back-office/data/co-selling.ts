@@ -6,16 +6,8 @@ declare module '../table' {
   interface SharedTables {
     /** Which outside platforms a tenant sells on. `openStep` is what its registration still lacks: 1 the deposit, 2 the contract. */
     coSelling: Table<{ tenantId: Id, platType: number[], platTypeNameStr: string, newOrders: number, openStep?: 1 | 2 }>
-  }
-
-  interface StoreTables {
-    /** A store's machines on those platforms: 4 under review, 1 on sale, 5 ordered, 2 sold, 3 withdrawn, 7 rejected. */
+    /** The machines on those platforms: 4 under review, 1 on sale, 5 ordered, 2 sold, 3 withdrawn, 7 rejected. */
     listings: Table<{ id: Id, tenantId: Id, machineId: Id, productStatus: number }>
-  }
-
-  interface CompanyTables {
-    /** A company's machines there, in the same states. */
-    listings: Table<{ id: Id, tenantId: Id, orderId: Id, productStatus: number }>
   }
 }
 
@@ -39,11 +31,13 @@ export function store(): Partial<StoreTables> {
   }
 }
 
+/** A company's machines stand in them by their `orderId`. */
 export function company(): Partial<CompanyTables> {
   return {
     listings: table('id', [
-      { id: 1, tenantId: 1, orderId: 9001, productStatus: 1 },
-      { id: 2, tenantId: 1, orderId: 9005, productStatus: 5 },
+      { id: 1, tenantId: 1, machineId: 9001, productStatus: 1 },
+      { id: 2, tenantId: 1, machineId: 9005, productStatus: 5 },
+      { id: 3, tenantId: 1, machineId: 9023, productStatus: 7 },
     ]),
   }
 }

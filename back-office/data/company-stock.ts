@@ -1,6 +1,5 @@
 import type { CompanyTables } from '../table'
 import type { CompanyMachine, OperationRecord } from '@/records/company-stock'
-import type { SparseReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -17,7 +16,6 @@ export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed> {
   tenantId: Id
   publishPlatforms: string[]
   images: string[]
-  report: SparseReport | null
   /** The hand-over under way: its batch, who is to receive it, and whether they have: 1 not yet, 2 yes. */
   batchNo: string
   applyBy: Id
@@ -74,24 +72,6 @@ const passed = (status: number) => road.filter(code => code < (branches[status] 
 
 /** 800 and 810 aren't in the table. */
 export const statusName = (status: number) => statusLabel(status) ?? { 800: '待送修', 810: '送修中' }[status] ?? ''
-
-function reportOf({ productName, memory, color, batteryHealth, fineness, imeiNoFirst, imageList }: Sample, reportTime: string): SparseReport {
-  return {
-    productName,
-    memory,
-    color,
-    batteryHealth,
-    imei: imeiNoFirst,
-    appearanceImg: imageList.map(({ url }) => url),
-    prefix: fineness,
-    suffix: '功能正常',
-    errorList: [],
-    totalSize: 62,
-    checkUser: '吴静怡',
-    checkPosition: '质检员',
-    reportTime,
-  }
-}
 
 export const machineNumber = (time: string, tenantId: Id, at: number) => `${dayjs(time).format('YYMMDD')}${tenantId}${String(at).padStart(4, '0')}`
 export const purchaseNumber = (time: string, at: number) => `CG${dayjs(time).format('YYYYMMDD')}${String(at).padStart(3, '0')}`
@@ -150,7 +130,6 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
     status,
     ownerId: turn(staff),
     publishPlatforms: onSale && !gone ? turn(platforms) : [],
-    report: inspected && at % 4 !== 2 ? reportOf(sample, moment(0.5)) : null,
 
     wholesaleAmount: sample.wholesaleAmount,
     retailAmount: sample.retailAmount,
@@ -225,7 +204,7 @@ function operationsOf({ tenantId, orderId, status, ownerId, purchaseBy, purchase
   }))
 }
 
-/** Machines that were bought at once: not shipped yet, on their way, and sold over two months. */
+/** Machines that were bought at once, the first companies' first: not shipped yet, on their way, and sold over two months. */
 const lots = Array.from({ length: 12 }, (_, at) => [
   { status: 215, days: at, count: 1 + at % 3 },
   { status: 220, days: at + 1, count: at === 2 ? 100 : 1 + at % 3 },
@@ -252,12 +231,16 @@ function inLots(samples: Sample[], company: SampleCompany) {
   })
 }
 
-export function company(): Partial<CompanyTables> {
+export function companyMachines() {
   const samples = sampleMachines()
-  const machines = companies
+  return companies
     .flatMap(company => samples.filter((_, at) => sameId(company.tenantId, 1) || at % 4 === Number(company.tenantId) - 1).map((sample, at) => companyMachine(sample, at, company)))
     .concat(inLots(samples, companies[0]))
     .map((machine, at): CompanyMachineRecord => ({ orderId: 9001 + at, ...machine }))
+}
+
+export function company(): Partial<CompanyTables> {
+  const machines = companyMachines()
   return {
     machines: table('orderId', machines),
     operations: table('id', machines.flatMap(operationsOf).map((operation, at) => ({ id: at + 1, ...operation }))),

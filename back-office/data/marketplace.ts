@@ -4,7 +4,7 @@ import { table } from '../table'
 
 declare module '../table' {
   interface SharedTables {
-    /** The shops that have been opened on the marketplace. */
+    /** The shops that dealers have opened on the marketplace. */
     marketplaceShops: Table<{ tenantId: Id, shopName: string }>
   }
 }

@@ -1,6 +1,5 @@
 import type { StoreTables } from '../table'
 import type { MediaEntry } from '@/records/media'
-import type { AttachedReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import type { MachineModel, MachineProperties, StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
@@ -11,7 +10,7 @@ import { suppliers } from './channels'
 import { branchNames } from './shops'
 
 /** What replies add to a machine. */
-type Computed = 'betweentNum' | 'betweentDay' | 'totalCost' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList'
+type Computed = 'betweentNum' | 'betweentDay' | 'totalCost' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport'
 
 /** Amounts are numbers, or empty. */
 export interface MachineRecord extends Omit<StoreMachine, Computed> {
@@ -20,8 +19,6 @@ export interface MachineRecord extends Omit<StoreMachine, Computed> {
   ownerId: Id
   /** When it was booked in, or came in from elsewhere. */
   createTime: string
-  /** The quality report that it was booked in with. */
-  orderCheckDetail?: AttachedReport | null
 }
 
 declare module '../table' {
@@ -224,7 +221,6 @@ function machine([productName, memory, color, fineness, cost, days, special]: Ro
     isAddZvt: !model.productId || at % 6 !== 2,
     isCosell: at % 7 !== 3,
     imageList: photos(color, (at + 2) % 4),
-    isReport: false,
     ...special?.source === 2 || special?.source === 6 ? inspection : {},
     ...special,
   }

@@ -12,7 +12,7 @@ export const store: Operations<'store'> = {
     return ok()
   },
   'POST /system/user/profile/avatar': async ({ user, body }) => {
-    user.avatar = await addressOf(body.avatarfile)
+    user.avatar = addressOf(body.avatarfile)
     return ok()
   },
   'PUT /system/user/profile/updatePhone': (call) => {

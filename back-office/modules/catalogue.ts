@@ -58,6 +58,13 @@ export const store: Operations<'store'> = {
 /** A company's forms bring the grades themselves. */
 const companyFields: Record<string, string> = { buyChannel: 'buy_channel', batteryHealth: 'battery_health', systemVersion: 'system_version' }
 
+/** Stores type these. */
+const companyOptions: Record<string, string[]> = {
+  guarantee: ['保修期内', '已过保', '未激活'],
+  batteryHealth: ['100%', '95%', '90%', '85%', '80%'],
+  systemVersion: ['iOS 26', 'iOS 18', 'iOS 17', '鸿蒙 6', '安卓 16'],
+}
+
 export const company: Operations<'company'> = {
   ...questionsAt('/erp/base/product'),
   'GET /erp/base/product/getProducts/:brandId': ({ params }) => ok(models.filter(({ zvBrandId }) => sameId(zvBrandId, params.brandId))),
@@ -67,7 +74,7 @@ export const company: Operations<'company'> = {
   },
   'GET /erp/base/product/getProductPropertyAll/:productId': ({ params }) => ok(propertyGroups(params.productId)
     .filter(({ value }) => value !== 'fineness')
-    .map(one => ({ ...one, value: companyFields[one.value] ?? one.value }))),
+    .map(one => ({ ...one, value: companyFields[one.value] ?? one.value, list: (companyOptions[one.value] ?? []).map(value => ({ value })).concat(one.list) }))),
   'GET /erp/base/product/getProductProperty/:productId': ({ params }) => {
     const { memory = [], color = [] } = seriesOf(params.productId) ?? {}
     return ok({ memory: group('内存', 'memory', memory).list, color: group('颜色', 'color', color).list })

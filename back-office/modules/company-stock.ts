@@ -4,8 +4,8 @@ import type { ModelStockRow } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import { fenToYuan } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
-import { kept, sum } from '../amounts'
-import { companyMachineOf, companyStock, noteOperation, refuseTakenImei } from '../company-stock'
+import { sum } from '../amounts'
+import { changePrices, companyMachineOf, companyStock, noteOperation, refuseTakenImei } from '../company-stock'
 import { fill } from '../labels/fields'
 import { groups } from '../matching'
 import { ok, paged } from '../reply'
@@ -31,8 +31,6 @@ function byModel(rows: ReturnType<typeof companyStock>): ModelStockRow[] {
   })
 }
 
-const priceNames = { wholesaleAmount: '同行价', retailAmount: '零售价' } as const
-
 export const company: Operations<'company'> = {
   'POST /erp/purchase/appInLibraryList': call => paged(companyStock(call, call.body), call.body),
   'POST /erp/purchase/selectCountForAppStoreCount': (call) => {
@@ -51,7 +49,6 @@ export const company: Operations<'company'> = {
   'POST /erp/store/appStoreListByProductNameV2': call => paged(ofModel(call, call.body), call.query),
 
   'GET /erp/purchase/selectStockDetail/:orderId': call => ok(companyMachineOf(call, call.own.machines.get(call.params.orderId))),
-  'GET /erp/orderCheck/getOrderCheckDetail': ({ own, query }) => ok(own.machines.get(query.orderId).report),
   'GET /erp/order/handleOperateDetail': ({ own, query }) => paged(own.operations.filter({ orderId: query.orderId }).toReversed()),
 
   'POST /erp/purchase/productInfoAlter': (call) => {
@@ -75,15 +72,7 @@ export const company: Operations<'company'> = {
     return ok()
   },
   'POST /erp/store/updateMachinePriceV2': (call) => {
-    const machine = call.own.machines.get(call.body.orderId)
-    for (const [field, name] of Object.entries(priceNames) as [keyof typeof priceNames, string][]) {
-      const price = call.body[field]
-      // Null stands for a price that the user may not see.
-      if (price === null || String(price) === String(machine[field]))
-        continue
-      noteOperation(call, machine, '改价', `${name}由「${machine[field]}」改为「${price}」`)
-      machine[field] = kept(price)
-    }
+    changePrices(call, call.own.machines.get(call.body.orderId), call.body)
     return ok()
   },
 

@@ -5,16 +5,21 @@ function fileOf({ body }: Call): File {
   return body.file instanceof File ? body.file : refuse('请选择文件')
 }
 
-/** The file itself, as an address that any page can draw. */
-export async function addressOf(file: File) {
-  const bytes = new Uint8Array(await file.arrayBuffer())
-  let text = ''
-  for (let at = 0; at < bytes.length; at += 0x8000)
-    text += String.fromCharCode(...bytes.subarray(at, at + 0x8000))
-  return `data:${file.type || 'application/octet-stream'};base64,${btoa(text)}`
+const files: File[] = []
+
+/**
+ * A short address, as drafts on the phone hold many. The dev server answers it;
+ * where the back office runs in the page itself, as in tests, the page does.
+ */
+export function addressOf(file: File) {
+  if (typeof document !== 'undefined')
+    return URL.createObjectURL(file)
+  return `/demo/files/${files.push(file)}`
 }
 
-const upload: Operations['POST /'] = async call => ok({ url: await addressOf(fileOf(call)) })
+export const fileAt = (path: string) => files[Number(path.replace('/demo/files/', '')) - 1]
+
+const upload: Operations['POST /'] = call => ok({ url: addressOf(fileOf(call)) })
 
 /** The demo reads no pictures: it knows an IMEI only from the file's name. */
 const recognise: Operations['POST /'] = call => ok(fileOf(call).name.match(/(?<!\d)\d{15}(?!\d)/g) ?? [])

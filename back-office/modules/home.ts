@@ -38,6 +38,4 @@ export const company: Operations<'company'> = {
     all.popUps.remove(user.userId)
     return ok()
   },
-  /** 2: the company has opened a shop on the marketplace, 1: not yet. */
-  'GET /erp/erpZvtShop/checkZvtShop': ({ own }) => ok(own.marketplaceShops.rows.length ? 2 : 1),
 }

@@ -6,11 +6,12 @@ import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { kept } from '../amounts'
 import { refuseTakenImei } from '../machines'
+import { saveReport } from '../quality'
 import { ok, refuse } from '../reply'
 import { shopsOf } from './shops'
 
 /** The request's codes are texts, and its true publishes; the record's are numbers, and true is not published yet. */
-function bookIn(call: Clerk, { flowId, switchSyncSell, ...request }: InboundRequest) {
+function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...request }: InboundRequest) {
   const { own, user } = call
   refuseTakenImei(call, request.imeiNoFirst)
   const shop = shopsOf(call).find(({ id }) => sameId(id, request.shopId)) ?? refuse('请选择门店')
@@ -31,13 +32,14 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, ...request }: InboundRequ
     storeMallFlag: Number(request.storeMallFlag),
     isAddZvt: !request.isAddZvt,
     isCosell: !request.isCosell,
-    isReport: Boolean(request.orderCheckDetail),
     shopName: shop.shopName,
     channelName: own.channels.find(request.channelId)?.channelName ?? '',
     ownerId: user.userId,
     createBy: user.userName,
     createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
   })
+  if (orderCheckDetail)
+    saveReport(call, machine.machineId, orderCheckDetail)
   if (switchSyncSell === '1')
     own.listings.insert({ machineId: machine.machineId, productStatus: 4 })
   return machine

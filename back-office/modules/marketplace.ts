@@ -6,3 +6,8 @@ export const store: Operations<'store'> = {
   'GET /erp/zvt/getShopAuth': ({ own, user }) =>
     ok(own.marketplaceShops.rows.length ? 0 : user.tenantAdminFlag ? 1 : 2, { isAdmin: user.tenantAdminFlag }),
 }
+
+export const company: Operations<'company'> = {
+  /** 1: not opened yet, 2: open. */
+  'GET /erp/erpZvtShop/checkZvtShop': ({ own }) => ok(own.marketplaceShops.rows.length ? 2 : 1),
+}

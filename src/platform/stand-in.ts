@@ -32,6 +32,8 @@ export const standIn = shallowReactive({
   /** What the next scan reads; null stands for a cancelled scan. */
   scanResult: null as string | null,
   bluetooth: true,
+  /** Whether the user lets the app into the album. */
+  album: true,
   /** Null while none is switched on. */
   labelPrinter: null as LabelPrinter | null,
   /** Whoever takes the cards for WeChat, and rejects one that isn't sent; null stands for a phone without WeChat. */

@@ -1,6 +1,8 @@
 import type { Accessory } from './accessories'
 import type { Amount } from './money'
-import type { StoreMachine } from './stock'
+import type { AttachedReport } from './quality'
+import type { Id } from './reply'
+import type { MachineModel, StoreMachine } from './stock'
 
 /** What one sale takes out of a store's stock. */
 export interface OutboundDraft {
@@ -16,10 +18,56 @@ export interface OutboundAccessoryLine extends Accessory {
   sellAmount: Amount
 }
 
+/** What a company's forms say of a machine. A property group without a field here has one of its own beside these. */
+export interface MachineEntries {
+  buy_channel: string
+  small_model: string
+  color: string
+  memory: string
+  guarantee: string
+  /** With its "%". */
+  battery_health: string
+  goodsLevel: string
+  imeiNoFirst: string
+  phoneDescribe: string
+  /** The outside platform's number of the purchase. */
+  purchaseMachineNo: string
+  skuExt: string
+  platChildOrderId: string
+  wholesaleAmount: string
+  retailAmount: string
+}
+
 /** A machine typed in for a company inbound and not booked yet. */
-export interface PurchaseDraft {
+export interface PurchaseDraft extends MachineModel, MachineEntries {
   /** Made on the device; unique within the basket. */
   uuid: string
-  imeiNoFirst: string
-  purchaseAmount: Amount
+  purchaseAmount: string
+  /** The property values in one line. */
+  skuName: string
+  /** "multiple": one of several that were entered without an IMEI. */
+  tabsActive: 'single' | 'multiple'
+  /** How many were entered at once. */
+  imeiNumber: number
+  /** "1": onto the marketplace. */
+  zvtFlag: '1' | '2'
+  orderCheckDetail: AttachedReport | null
+  fileList: never[]
+}
+
+/** How a company has bought what it books in. */
+export interface ManualInboundRequest {
+  channelId: Id
+  bankAccountId?: Id
+  purchaseBy: Id
+  purchaseTime: string
+  /** 0 paid, 1 unpaid. */
+  paymentStatus: number
+  remark: string
+  /** 0 arrived, 1 on its way. */
+  logisticsStatus?: number | ''
+  logisticsNo?: string
+  totalFee: number
+  productCount: number
+  productParamList: (PurchaseDraft & { pjtColor: string, pjtMemory: string, pjtVersion: string })[]
 }

@@ -1,3 +1,4 @@
+import type { MachineEntries } from './baskets'
 import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
 import type { MachineModel } from './stock'
@@ -148,6 +149,17 @@ export interface MachinePrices {
   /** Null for a price that the user may not see. */
   wholesaleAmount: Amount | null
   retailAmount: Amount | null
+}
+
+/** Another model, other properties and numbers for a machine that is there. */
+export interface MachineCorrection extends MachineModel, MachinePrices, Omit<MachineEntries, keyof MachinePrices | 'skuExt'> {
+  /** Absent where nothing was typed: the record doesn't tell what there was. */
+  skuExt?: string
+  skuName: string
+  pjtColor: string
+  pjtMemory: string
+  pjtVersion: string
+  pjtNet?: string
 }
 
 /** Narrows lists for users who may see only what is theirs. */

@@ -16,6 +16,20 @@ export interface LookupPoints {
   baoxiuApi: number
 }
 
+/** What a lookup tells of one IMEI. */
+export interface LookupAnswer {
+  /** 0 found, 1 failed. */
+  code: number
+  errorMsg?: string | null
+  /** The IMEI. */
+  queryParam: string
+  categoryName: string
+  brand: string
+  model: string
+  color: string
+  memory: string
+}
+
 export interface ModelMatchQuery {
   categoryName: string
   brandName: string

@@ -1,3 +1,5 @@
+import type { Id } from './reply'
+
 /** A photo or video of a record, in the order in which it is shown. */
 export interface MediaEntry {
   /** Of the stored file; empty until it is stored. */
@@ -8,6 +10,6 @@ export interface MediaEntry {
   type?: 'image' | 'video'
   status?: 'uploading' | 'success' | 'failed'
   /** The slot of the quality report that the photo fills. */
-  viewType?: unknown
+  viewType?: Id | null
   photosType?: unknown
 }

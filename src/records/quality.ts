@@ -1,14 +1,43 @@
 import type { Id } from './reply'
 
-/** The saved inspection of a machine. */
-export interface QualityReport {
+/** What a report says of the machine. */
+interface InspectedMachine {
+  categoryId: Id
+  brandName: string
   productName: string
   memory: string
   color: string
+  /** In percent. */
   batteryHealth: string
   pjtNet: string
   pjtGuarantee: string
+  /** The system's version. */
+  pjtVersion: string
   imei: string
+}
+
+/** Who has inspected a machine, and what the buyer is promised. */
+interface ReportSignature {
+  checkUser: string
+  checkPosition: string
+  checkAvatar: string
+  warranty: string
+  warrantyContent: string
+  /** Such as "2026年05月06日". */
+  reportTime: string
+}
+
+/** The saved inspection of a machine, as it is read. */
+export interface QualityReport extends InspectedMachine, ReportSignature {
+  templateId: Id
+  templateType: number | ''
+  templateSimple: number
+  /** The grade's value; -1: none. */
+  fineness: number
+  /** The machine's own grade at that time. */
+  zvFineness: string
+  /** The photos by the slots that they fill; older reports lack it. */
+  erpMachineImageList: { viewType: Id, imgUrl: string }[]
   /** Addresses of pictures: details, and the whole machine. */
   reportImg: string[]
   appearanceImg: string[]
@@ -22,12 +51,6 @@ export interface QualityReport {
   totalSize: number
   reportContentList: ReportGroup[]
   remark: string
-  checkUser: string
-  checkPosition: string
-  checkAvatar: string
-  warranty: string
-  warrantyContent: string
-  reportTime: string
 }
 
 /** A report of which any part may be missing, as older ones are. */
@@ -44,16 +67,6 @@ export interface CheckResult {
   /** "Y" passed, "N" failed. */
   status: string
   msg: string
-}
-
-/** A report as its page hands it back, before the machine that it describes is booked in. */
-export interface AttachedReport {
-  imgList: { imgUrl: string, viewType: unknown }[]
-  imei?: string
-  color?: string
-  memory?: string
-  batteryHealth?: string
-  [field: string]: unknown
 }
 
 export interface ReportGroup {
@@ -76,8 +89,11 @@ export interface ReportItem extends ReportDefect {
   parentStatus: number
 }
 
+/** A result that was chosen. */
 export interface ReportAnswer {
   name: string
+  /** 0: normal. */
+  status?: number
   /** What was typed, in place of the name. */
   inputName?: string | null
 }
@@ -94,10 +110,9 @@ export interface QualityTemplateQuery {
 
 export interface GradeRequest {
   templateId: Id
-  /** What was answered. */
-  reportList: unknown[]
+  reportList: CategoryAnswer[]
   customFineness: string
-  templateType: number
+  templateType: number | ''
   productId: Id
 }
 
@@ -109,8 +124,162 @@ export interface FinenessGrade {
   errorMsg: string
 }
 
+/** What a new report says beside its answers. */
 export interface TemplateCustomContent {
+  id: Id
+  /** The remark. */
   contentOne: string
+  /** What the buyer is promised: its title and its text. */
   contentTwo: string
   contentThree: string
+}
+
+/** What is inspected, and with which results. */
+export interface QualityTemplate {
+  templateId: Id
+  /** 0: everybody's, above: the dealer's own. */
+  templateType: number
+  templateName: string
+  /** How many items it has, and how many of them in the simple mode. */
+  checkTotal: number
+  simpleTotal: number
+  categoryId: Id
+  checkContentVOList: CheckCategory[]
+}
+
+export interface CheckContentNode {
+  name: string
+  qualityId: Id
+  /** 1: left out in the simple mode. */
+  hide?: number | null
+}
+
+export interface CheckCategory extends CheckContentNode {
+  /** Unfolded; the screen changes it. */
+  isOpen?: boolean
+  subList: CheckItem[]
+  /** Of all its nodes. */
+  ids: Id[]
+}
+
+export interface CheckItem extends CheckContentNode {
+  /** Several abnormal results can be chosen together. */
+  multiSelect?: boolean | null
+  subList: CheckOption[]
+}
+
+/** A result that can be chosen. */
+export interface CheckOption extends CheckContentNode {
+  id: Id
+  /** 0: normal. */
+  status: number
+  /** 0: chosen until the user says otherwise. */
+  defaultSelect?: number | null
+  /** Asks for words when it is chosen. */
+  input?: boolean | null
+  /** What was typed. */
+  inputName?: string | null
+}
+
+/** What the dealer writes has no ids until it is saved. */
+export type DraftOption = Partial<CheckOption> & Pick<CheckOption, 'name' | 'status'>
+export interface DraftItem extends Partial<Omit<CheckItem, 'subList'>> {
+  name: string
+  subList: DraftOption[]
+}
+
+/** A category as it is saved: of a template, or with a new one. */
+export interface TemplateDraft {
+  parentName: string
+  templateType: '1'
+  checkContentVOList: DraftItem[]
+  templateName: string
+  categoryId: Id
+  /** Absent while the template is new. */
+  templateId?: Id
+  /** The nodes whose place it takes. */
+  delIds?: Id[]
+}
+
+/** A template in the list of its category. */
+export interface QualityTemplateSummary {
+  id: Id
+  templateId: Id
+  templateName: string
+  templateType: number
+  /** How many items, and how many results. */
+  termNum: number
+  termResultNum: number
+  /** The category's reports begin with it. */
+  templateApply: boolean
+}
+
+/** What was answered: only the items with an answer, and only the results chosen. */
+export interface CategoryAnswer {
+  name: string
+  status?: number
+  subList: ItemAnswer[]
+}
+
+export interface ItemAnswer {
+  name: string
+  status?: number
+  pic?: string | null
+  subList: ReportAnswer[]
+}
+
+/** A side of the machine that a report wants to see. */
+export interface PhotoSlot {
+  title: string
+  viewType: Id
+  /** 1: has an example. */
+  photosType: number
+  thumExampleUrl: string
+  exampleUrl: string
+  imgUrl?: string | null
+  status?: 'uploading' | 'success' | 'error' | null
+  message?: string | null
+}
+
+/** A report while it is written. */
+export interface QualityReportForm extends InspectedMachine {
+  /** Of a store's machine; a company's has an `orderId`. */
+  machineId?: Id
+  orderId?: Id
+  templateId: Id
+  templateType: number | ''
+  /** 1: the simple mode. */
+  templateSimple: number
+  categoryName: string
+  brandId: Id
+  productId: Id
+  pjtMemory: string
+  fineness: Id
+  /** The machine's own grade. */
+  goodsLevel: string
+  /** What the answers make of it; null or -1: nothing to show. */
+  finenessValue: number | null
+  finenessPrefix: string
+  finenessSuffix: string
+  finenessContent: string
+  realshotFile: PhotoSlot[]
+  reportList: CategoryAnswer[]
+  remark: string
+  qualityServiceTitle: string
+  qualityServiceDesc: string
+  userAvatar: string
+  userName: string
+  dateTime: string
+}
+
+/** A report as it is saved, alone or with the machine that is booked in. */
+export interface AttachedReport extends QualityReportForm, ReportSignature {
+  /** The slots that have a photo. */
+  imgList: (PhotoSlot & { imgUrl: string })[]
+}
+
+/** Where "保存并发布" offers a company's machines: 1 there, 0 not. */
+export interface PublishPlatformSetting {
+  releaseSmallStore: number
+  releaseZvt: number
 }

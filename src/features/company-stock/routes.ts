@@ -9,8 +9,9 @@ declare module '@/framework/routes' {
     '/pages-company/publicPage/MachineDetail': { orderId: Id, type?: number }
     '/pages-company/purchase/new-repertory/flow-record': { orderId: Id, title: string }
     '/pages-company/purchase/new-repertory/search-color': ModelStockEntry
-    '/pages-company/purchase/manual-entry/index': { orderId: Id }
-    '/pages-company/purchase/confirm/index': { orderId: Id } & MachineModel
+    /** `editModel`: the machine gets another model, whose properties are open. */
+    '/pages-company/purchase/manual-entry/index': { orderId: Id, editModel?: boolean }
+    '/pages-company/purchase/confirm/index': { orderId: Id, editModel?: boolean } & MachineModel
     '/pages-company/cost-adjustment/adjust-list': { machineNo?: string }
   }
 }

@@ -1,3 +1,4 @@
+import type { QualityReportForm } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import type { MachineKind, MachineModel } from '@/records/stock'
 
@@ -42,10 +43,20 @@ export interface ChosenModel extends MachineModel {
   machineType: string
 }
 
+/** The catalogue may not know its model. */
+export type LookedUpMachine = Partial<MachineModel> & Required<Pick<PreparedMachine, 'imeiNoFirst' | 'color' | 'memory'>>
+
 declare module '@/framework/routes' {
   interface ScreenQueries {
     '/pages-store/start/manual-entry/index': ModelChoiceQuery
     '/pages-store/start/confirm/index': ConfirmQuery
+    /** `photo` is what a lookup has told of the machine. `again`: the form was there already, and gets its place back. */
+    '/pages-company/purchase-enter-library/manual-entry/index': { photo?: LookedUpMachine, again?: boolean }
+    /** `uuid` is that of a machine in the basket. */
+    '/pages-company/purchase-enter-library/confirm/index': { uuid?: string, photo?: LookedUpMachine } & Partial<MachineModel>
+    '/pages-company/purchase-enter-library/photo/index': { brand: string }
+    /** The answer goes to the machine in the basket, or to the form that opened it. */
+    '/pages-company/purchase-enter-library/quality/index': { uuid?: string, params?: Partial<QualityReportForm> }
   }
 }
 

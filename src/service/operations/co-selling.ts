@@ -1,5 +1,6 @@
 import type { RequestClient } from '../client'
 import type { AfterSalesCounts, CoSellOrderQuery, ListingPushRequest, PlatformPriceLine, PlatformQuote, ReferencePrice, SettlementQuery, SettlementSummary, SyncSellStatus } from '@/records/co-selling'
+import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
@@ -20,8 +21,9 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   /** Platform 5. */
   queryXyYxPrice: (listing: ListingPushRequest) =>
     request().record<ReferencePrice>('/erp/syncSell/queryXyYxPrice', { body: listing }),
+  /** The quality report of a listing, where it has one. */
   selectReportByMachineId: (query: { platProductId: Id }) =>
-    request().get('/erp/syncSell/selectReportByMachineId', { params: query }),
+    request().get<ApiReply<QualityReport | null>>('/erp/syncSell/selectReportByMachineId', { params: query }),
   getOrderList: (query: CoSellOrderQuery) =>
     request().get<PagedReply<unknown>>('/erp/syncSell/getOrderList', { params: query }),
   getOrderDetail: (query: { id: Id }) =>

@@ -2,6 +2,7 @@ import type { OutboundDraft, PurchaseDraft } from '@/records/baskets'
 import type { Id } from '@/records/reply'
 import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
+import { Reported, toast } from '@/framework'
 import { storage } from '@/platform/storage'
 import { companyRequest } from '@/service/company-request/client'
 import { useCompanyUserInfoStore, useStoreUserInfoStore } from './user-info'
@@ -22,10 +23,22 @@ function useOwnedList<List extends object>(key: string, empty: List, user: () =>
 
   return {
     dataList: computed(() => kept.value?.owner === owner() ? kept.value.dataList : empty),
-    /** In memory at once; completes when it is stored. */
-    async keep(dataList: List) {
-      kept.value = { owner: owner(), dataList }
-      await storage.set(key, kept.value)
+    /**
+     * In memory at once; completes when it is stored. Otherwise the user is told, and what was added isn't in the list either;
+     * what was `removed` stays out, for it may have been booked.
+     */
+    async keep(dataList: List, removed = false) {
+      const before = kept.value
+      const next = kept.value = { owner: owner(), dataList }
+      try {
+        await storage.set(key, next)
+      }
+      catch (cause) {
+        if (!removed && kept.value === next)
+          kept.value = before
+        toast('保存失败，请检查手机存储空间')
+        throw new Reported('Not stored', { cause })
+      }
       return dataList
     },
     cleanDataList() {
@@ -62,7 +75,7 @@ export const useInboundBasket = defineStore('company-purchase-enter-library-stor
   }
 
   /** False when the IMEI is free, else what to tell the user. */
-  async function checkImei(imei: string, uuid: string): Promise<false | { imei: string, msg: string }> {
+  async function checkImei(imei: string, uuid?: string): Promise<false | { imei: string, msg: string }> {
     if (dataList.value.some(draft => draft.uuid !== uuid && draft.imeiNoFirst === imei))
       return { imei, msg: '手动入库有IMEI重复' }
     const { msg } = await companyRequest.ask('/erp/purchase/checkPurchaseSimpleProductImei', { imeiNoFirst: imei })
@@ -76,7 +89,7 @@ export const useInboundBasket = defineStore('company-purchase-enter-library-stor
       (dataList.value.reduce((total, { purchaseAmount }) => total + Math.round(Number(purchaseAmount) * 100), 0) / 100).toFixed(2)),
     setDataList: (drafts: PurchaseDraft[]) => keep([...dataList.value, ...drafts]),
     updateDataList,
-    removeDataList: (uuids: string[]) => keep(dataList.value.filter(({ uuid }) => !uuids.includes(uuid))),
+    removeDataList: (uuids: string[]) => keep(dataList.value.filter(({ uuid }) => !uuids.includes(uuid)), true),
     cleanDataList,
     checkImei,
   }

@@ -1,5 +1,4 @@
 import type { ConfirmQuery, PreparedMachine } from '@/features/inbound/routes'
-import type { ProductPropertyGroup } from '@/records/catalogue'
 
 /** What the way here has told of the machine. A model chosen last goes before a prepared one. */
 export function knownMachine({ params: prepared = {}, ...chosen }: ConfirmQuery): PreparedMachine {
@@ -21,18 +20,5 @@ export function knownMachine({ params: prepared = {}, ...chosen }: ConfirmQuery)
     productName: chosen.modelStr,
     color: '',
     memory: '',
-  }
-}
-
-/** Lookups and the catalogue don't agree on whether a colour ends in "色". */
-const bare = (color: string) => color.replaceAll('色', '')
-
-/** The options that are what is known of the machine. */
-export function knownChoices(groups: ProductPropertyGroup[], { memory, color }: PreparedMachine) {
-  const choice = (field: string, fits: (option: string) => boolean) =>
-    groups.find(({ value }) => value === field)?.list.find(({ value }) => fits(value))?.value
-  return {
-    memory: choice('memory', option => option === memory),
-    color: choice('color', option => !!color && bare(option) === bare(color)),
   }
 }

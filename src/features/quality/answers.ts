@@ -1,0 +1,55 @@
+import type { CategoryAnswer, CheckCategory, CheckItem, CheckOption, QualityTemplate, ReportAnswer } from '@/records/quality'
+
+interface Named { name: string }
+
+/** Answers know their template by names only. */
+const find = <Node extends Named>(nodes: readonly Node[] | null | undefined, { name }: Named) => nodes?.find(node => node.name === name)
+
+interface TemplateNode extends Named {
+  status?: number
+  defaultSelect?: number | null
+  subList?: TemplateNode[]
+}
+
+/** What a report says before anybody has looked; an item without a default stays open. */
+export function defaultAnswers({ checkContentVOList }: QualityTemplate): CategoryAnswer[] {
+  const answered = (nodes: TemplateNode[] = []): Named[] => nodes.flatMap(({ name, status, defaultSelect, subList }) => {
+    if (defaultSelect === 0)
+      return [{ name, status }]
+    const answers = answered(subList)
+    return answers.length ? [{ name, status, subList: answers }] : []
+  })
+  return answered(checkContentVOList) as CategoryAnswer[]
+}
+
+/** The results that were chosen for an item. */
+export const answersTo = (report: readonly CategoryAnswer[], category: CheckCategory, item: CheckItem): ReportAnswer[] | undefined =>
+  find(find(report, category)?.subList, item)?.subList
+
+export const answerOf = (answers: readonly ReportAnswer[] | undefined, option: CheckOption) => find(answers, option)
+
+/** The results or items under this name, to which one can be added. */
+function entryOf<Entry extends Named & { subList: unknown[] }>(entries: Entry[], { name }: Named): Entry {
+  const entry = find(entries, { name }) ?? entries[entries.push({ name, subList: [] } as Named as Entry) - 1]!
+  // Older reports have empty ones.
+  entry.subList ??= []
+  return entry
+}
+
+/** Answers an item by a tap on a result. Only abnormal ones stand beside each other, and the last one stays. */
+export function choose(report: CategoryAnswer[], category: CheckCategory, item: CheckItem, option: CheckOption) {
+  const answer = entryOf(entryOf(report, category).subList, item)
+  answer.pic = ''
+  const { name, status } = option
+  // With the words that were typed for it.
+  const chosen = find(answer.subList, option)
+  const abnormal = answer.subList.filter(other => other.status !== 0)
+  if (!item.multiSelect || status === 0)
+    answer.subList = [chosen ?? { name, status }]
+  else if (!chosen)
+    answer.subList = [...abnormal, { name, status }]
+  else if (abnormal.length > 1)
+    answer.subList = abnormal.filter(other => other !== chosen)
+}
+
+export const mentions = (nodes: readonly Named[], words: string) => JSON.stringify(nodes).includes(words)

@@ -1,0 +1,22 @@
+import type { PhotoSlot } from '@/records/quality'
+import type { Id } from '@/records/reply'
+import { sameId } from '@/utils/common/ids'
+
+const messages = { uploading: '上传中', success: '上传完成', error: '上传失败' }
+
+/** What a slot says of its photo. */
+export const photoState = (status: keyof typeof messages) => ({ status, message: messages[status] })
+
+export const isFilled = ({ imgUrl, status }: PhotoSlot) => Boolean(imgUrl) && status === 'success'
+
+/**
+ * Lays photos into the slots of a category. One that knows its view goes there and nowhere else;
+ * the others take the free slots in order, and an empty address keeps its place among them.
+ */
+export function fillSlots(slots: readonly PhotoSlot[], photos: readonly { imgUrl: string, viewType?: Id | null }[]): PhotoSlot[] {
+  const loose = photos.filter(({ viewType }) => (viewType ?? '') === '')
+  return slots.map((slot) => {
+    const { imgUrl } = photos.find(({ viewType }) => sameId(viewType, slot.viewType)) ?? loose.shift() ?? {}
+    return imgUrl ? { ...slot, imgUrl, ...photoState('success') } : { ...slot }
+  })
+}

@@ -1,0 +1,89 @@
+import type { AttachedReport, PhotoSlot, QualityReportForm, SparseReport } from '@/records/quality'
+import type { MachineModel } from '@/records/stock'
+import dayjs from 'dayjs'
+import { fillSlots, isFilled } from './photo-slots'
+
+/** The user, who signs a new report. */
+interface Inspector { userName?: string, avatar?: string }
+
+/** What a report says until its template has its say. */
+export const usualTexts = {
+  remark: '商品的拆修情况目前仅针对第三方拆修进行检测，厂商官方的维修因技术原因无法判断，详见验机报告',
+  qualityServiceTitle: '提供1年质保服务',
+  qualityServiceDesc: '外观问题、已标明的瑕疵问题、电池损耗及收货后人为损坏无法质保',
+}
+
+/** Of whoever signs a report. */
+export const position = '资深验货工程师'
+
+const today = () => dayjs().format('YYYY年MM月DD日')
+
+/** `known` is what the machine says of itself; what it doesn't say stays empty. */
+export const newReport = ({ userName = '', avatar = '' }: Inspector, known: Partial<QualityReportForm> = {}): QualityReportForm => ({
+  templateId: '',
+  templateType: 0,
+  templateSimple: 0,
+  categoryId: '',
+  categoryName: '',
+  brandId: '',
+  brandName: '',
+  productId: '',
+  productName: '',
+  memory: '',
+  pjtMemory: '',
+  color: '',
+  batteryHealth: '',
+  pjtNet: '',
+  pjtVersion: '',
+  pjtGuarantee: '',
+  imei: '',
+  fineness: '',
+  goodsLevel: '',
+  finenessValue: null,
+  finenessPrefix: '',
+  finenessSuffix: '',
+  finenessContent: '',
+  realshotFile: [],
+  reportList: [],
+  remark: '',
+  qualityServiceTitle: '',
+  qualityServiceDesc: '',
+  userAvatar: avatar,
+  userName,
+  dateTime: today(),
+  ...Object.fromEntries(Object.entries(known).filter(([, value]) => value !== null && value !== undefined)),
+})
+
+export const modelOf = ({ categoryId, categoryName, brandId, brandName, productId, productName }: MachineModel) =>
+  ({ categoryId, categoryName, brandId, brandName, productId, productName })
+
+/** A saved report to go on with. What it lacks comes from whoever opens it. */
+export const savedReport = (report: SparseReport, slots: PhotoSlot[], { userName, avatar }: Inspector) => ({
+  ...report,
+  reportList: report.reportContentList ?? [],
+  finenessValue: report.fineness ?? null,
+  finenessPrefix: report.prefix,
+  finenessSuffix: report.suffix,
+  finenessContent: report.errorContent,
+  goodsLevel: report.zvFineness,
+  userName: report.checkUser || userName,
+  userAvatar: report.checkAvatar || avatar,
+  dateTime: report.reportTime || today(),
+  qualityServiceTitle: report.warranty,
+  qualityServiceDesc: report.warrantyContent,
+  // Older reports don't know which view a photo shows.
+  realshotFile: fillSlots(slots, report.erpMachineImageList?.length ? report.erpMachineImageList : (report.appearanceImg ?? []).map(imgUrl => ({ imgUrl }))),
+})
+
+export const reportOf = (form: QualityReportForm): AttachedReport & { errorContent: string } => ({
+  ...form,
+  errorContent: form.finenessContent,
+  fineness: form.finenessValue ?? '',
+  checkUser: form.userName,
+  checkAvatar: form.userAvatar,
+  checkPosition: position,
+  warranty: form.qualityServiceTitle,
+  warrantyContent: form.qualityServiceDesc,
+  reportTime: form.dateTime,
+  imgList: form.realshotFile.filter(isFilled) as AttachedReport['imgList'],
+})

@@ -1,0 +1,67 @@
+import type { EditionBase } from '@/features/edition-base'
+import type { CatalogueCategory } from '@/records/catalogue'
+import type { AttachedReport, PublishPlatformSetting, QualityTemplate, TemplateCustomContent, TemplateDraft } from '@/records/quality'
+import type { ApiReply, Id } from '@/records/reply'
+import { companyRequest } from '@/service/company-request/client'
+import { path } from '@/service/path'
+
+/** Those that templates are for. */
+export const getTemplateCategories = ({ request }: EditionBase) =>
+  request.list<CatalogueCategory>('/erp/checkTemplate/getCategoryAll')
+
+export const getTemplate = ({ request }: EditionBase, id: Id) =>
+  request.record<QualityTemplate>(path`/erp/checkTemplate/getTemplateById/${id}`)
+
+export async function isNameFree({ request }: EditionBase, name: { categoryId: Id, templateName: string }) {
+  const { data } = await request.get<ApiReply<number | null>>('/erp/checkTemplate/checkTemplateName', { params: name })
+  return data === 0
+}
+
+export const renameTemplate = ({ request }: EditionBase, name: { templateId: Id, categoryId: Id, templateName: string }) =>
+  request.post('/erp/checkTemplate/updateTemplateName', name)
+
+export const copyTemplate = ({ request }: EditionBase, copy: { id: Id, templateName: string }) =>
+  request.get('/erp/checkTemplate/copyTemplate', { params: copy })
+
+export const deleteTemplate = ({ request }: EditionBase, id: Id) =>
+  request.delete(path`/erp/checkTemplate/del?id=${id}`)
+
+/** The reports of its category begin with it. */
+export const applyTemplate = ({ request }: EditionBase, id: Id) =>
+  request.put(path`/erp/checkTemplate/setUpDefaultTemplate/${id}`)
+
+export const saveTemplateCategory = ({ request }: EditionBase, draft: TemplateDraft) =>
+  request.post('/erp/checkTemplate/saveQualityTemplate', draft, { seenIn: '质检报告模版' })
+
+export const saveTemplateTexts = ({ request }: EditionBase, texts: TemplateCustomContent) =>
+  request.post('/erp/checkTemplate/updateTemplateCustomContent', texts)
+
+/** Of one machine: a store names it by `machineId`, a company by `orderId`. */
+export const deleteReport = ({ request }: EditionBase, idField: 'machineId' | 'orderId', id: Id) =>
+  request.delete(path`/erp/orderCheck/delOrderReport?${idField}=${id}`)
+
+/** Offers a machine for sale with its report. A price that the user wasn't asked for is null. */
+export interface Publication extends PublishPlatformSetting {
+  saveOrRelease: 1
+  wholesalePrice: string | null
+  retailAmount: string | null
+}
+
+/** Takes the place of the machine's old report, and may offer the machine for sale. */
+export const saveReport = ({ request }: EditionBase, report: AttachedReport, publication?: Publication) =>
+  request.post('/erp/orderCheck/saveOrderReport', { ...report, saveOrRelease: 0, ...publication }, publication && { seenIn: '库存' })
+
+/** Of the whole company. Until somebody chooses, machines go nowhere. */
+export async function getPublishSetting(): Promise<ApiReply<PublishPlatformSetting>> {
+  const reply = await companyRequest.get<ApiReply<PublishPlatformSetting | null>>('/system/sysTenantPurview/getTenantPurview')
+  return { ...reply, data: reply.data ?? { releaseSmallStore: 0, releaseZvt: 0 } }
+}
+
+export const savePublishSetting = (setting: PublishPlatformSetting) =>
+  companyRequest.post('/system/sysTenantPurview/updateOrInsertPurview', setting)
+
+/** Both answer 2 for a shop that can sell. */
+export const shopChecks = {
+  releaseSmallStore: () => companyRequest.get<ApiReply<number | null>>('/erp/store/checkStore'),
+  releaseZvt: () => companyRequest.get<ApiReply<number | null>>('/erp/erpZvtShop/checkZvtShop'),
+}

@@ -1,0 +1,203 @@
+import type { PurchaseDraft } from '@/records/baskets'
+import { expect, test, vi } from 'vitest'
+import { createPreviewPrinter } from '#back-office/labels/preview-printer'
+import { refuse } from '#back-office/reply'
+import { open } from '@/framework'
+import { topScreen, userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
+import { storage } from '@/platform/storage'
+import { useInboundBasket } from '@/store/modules/baskets'
+import { launch, screen } from './launch'
+
+const basketRoute = '/pages-company/purchase-enter-library/index/index'
+const formRoute = '/pages-company/purchase-enter-library/confirm/index'
+const model = { categoryId: 1, categoryName: '手机', brandId: 1, brandName: '苹果', productId: 14, productName: 'iPhone 13 Pro' }
+
+const top = () => topScreen()!.route
+const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
+const button = (name: string) => screen.getByRole('button', { name, exact: true })
+const drafts = () => storage.get<{ dataList: PurchaseDraft[] }>('company-purchase-enter-library')?.dataList ?? []
+const imei = () => screen.getByPlaceholder('必填')
+
+/** Drafts as the form leaves them. */
+const draft = (at: number, more: Partial<PurchaseDraft> = {}) => ({
+  ...model,
+  uuid: `draft ${at}`,
+  imeiNoFirst: `35999900000000${at}`,
+  purchaseAmount: '1000.1',
+  wholesaleAmount: '',
+  retailAmount: '',
+  skuName: '256G',
+  skuExt: '',
+  memory: '256G',
+  color: '银色',
+  buy_channel: '国行',
+  tabsActive: 'single',
+  zvtFlag: '2',
+  orderCheckDetail: null,
+  ...more,
+}) as PurchaseDraft
+
+async function openBasket(lines: PurchaseDraft[], route: typeof basketRoute | '/pages-company/purchase-enter-library/index/index-simple' = basketRoute) {
+  const launched = await launch({ as: 'company' })
+  await storage.set('company-purchase-enter-library', { owner: '1/1', dataList: lines })
+  await launched.restart()
+  await open(route)
+  return launched
+}
+
+async function chooseSupplier() {
+  await screen.getByText('请选择供应商').click()
+  await screen.getByText('8号仓回收').click()
+}
+
+async function chooseAccount() {
+  await screen.getByText('请选择付款账户').click()
+  await screen.getByText('支付宝').click()
+}
+
+test('machines gather in the basket, survive a restart and come into stock as one purchase', async () => {
+  const { backOffice, restart } = await launch({ as: 'company', open: basketRoute })
+  await screen.getByText('手动选择').click()
+  await screen.getByText('iPhone 13 Pro系列').first().click()
+  await button('iPhone 13 Pro').click()
+
+  await screen.getByText('256G').click()
+  await screen.getByText('远峰蓝色').click()
+  await screen.getByLabelText('电池健康百分比').fill('101')
+  await imei().fill('359999000000001')
+  await screen.getByLabelText('采购金额').fill('3000.5')
+  await button('继续添加').click()
+  await told('添加成功')
+  await expect.poll(top).toBe('/pages-company/purchase-enter-library/manual-entry/index')
+
+  await button('iPhone 13 Pro').click()
+  await screen.getByText('批量无串号录入').click()
+  await screen.getByRole('spinbutton').fill('3')
+  await screen.getByLabelText('采购金额').fill('2000')
+  await button('完成录入').click()
+  await expect.poll(top).toBe(basketRoute)
+  await expect.element(screen.getByText('￥9000.50')).toBeVisible()
+  expect(drafts()).toMatchObject([
+    { imeiNoFirst: '359999000000001', productName: 'iPhone 13 Pro', color: '远峰蓝色', battery_health: '100%', skuName: '256G 远峰蓝色   100%  ' },
+    ...Array.from({ length: 3 }, () => ({ tabsActive: 'multiple', imeiNumber: 3 })),
+  ])
+  expect(new Set(drafts().map(({ imeiNoFirst }) => imeiNoFirst)).size).toBe(4)
+
+  await restart()
+  await open(basketRoute)
+  const boxes = screen.getByRole('checkbox', { name: '选择' })
+  await boxes.nth(1).click()
+  await boxes.nth(0).click()
+  await button('确认').click()
+  await chooseSupplier()
+  await chooseAccount()
+  await screen.getByText('在路上').click()
+  await button('确认入库').click()
+  await told('请输入包裹单号')
+  await screen.getByPlaceholder('请输入包裹单号').fill('SF1')
+  await button('确认入库').click()
+  await told('录入成功，请在采购订单中查看')
+  expect(drafts()).toHaveLength(2)
+  const purchase = backOffice.company.purchases.rows.at(-1)!
+  expect(purchase).toMatchObject({ logisticsNo: 'SF1' })
+  expect(backOffice.company.machines.filter({ purchaseParentId: purchase.purchaseParentId }))
+    .toMatchObject([{ imeiNoFirst: '359999000000001', purchaseAmount: 3000.5, status: 220, pjtColor: '远峰蓝色' }, { purchaseAmount: 2000, status: 220 }])
+  expect(backOffice.requests.find(({ path }) => path.endsWith('purchaseManuRecord'))!.body).toMatchObject({ totalFee: 5000.5, productCount: 2, logisticsStatus: 1 })
+})
+
+test('booked machines have left the basket before their labels print, each with its report', async () => {
+  const photographed = { realshotFile: [{ viewType: 1, title: '屏幕正面', imgUrl: '/front.png', status: 'success' }] }
+  const { backOffice } = await openBasket([draft(1, { orderCheckDetail: photographed as never }), draft(2)])
+  const openReport = async (place: number) => {
+    await button('质检报告').nth(place).click()
+    await expect.element(screen.getByText('苹果 iPhone 13 Pro 256G 银色')).toBeVisible()
+  }
+  await openReport(1)
+  await button('保存').click()
+  await told('请上传至少一张实拍图')
+  await userBack('system')
+  expect(drafts()[1].orderCheckDetail).toBeNull()
+  await openReport(0)
+  await button('保存').click()
+  await expect.poll(top).toBe(basketRoute)
+  expect(drafts()[0].orderCheckDetail).toMatchObject({ imei: '359999000000001', checkPosition: '资深验货工程师', imgList: [{ imgUrl: '/front.png' }] })
+
+  await screen.getByText('全选').click()
+  await button('确认').click()
+  await screen.getByText('请选择供应商').click()
+  // This one is paid later.
+  await screen.getByText('赛格广场陈姐').click()
+  await expect.element(screen.getByText('付款账户')).not.toBeInTheDocument()
+  await button('入库并打印').click()
+  await expect.element(screen.getByText(/打印需设置默认打印机并连接/)).toBeVisible()
+  await userBack('system')
+  expect(drafts()).toHaveLength(2)
+
+  const printer = createPreviewPrinter()
+  printer.behaviour = 'prints'
+  standIn.labelPrinter = printer
+  await printer.call('openPrinter', { name: printer.name })
+  let left: number | undefined
+  backOffice.answer('POST', '/erp/print/printer', (usual) => {
+    left = drafts().length
+    return usual()
+  })
+  await button('入库并打印').click()
+  await expect.poll(() => printer.labels.length).toBe(2)
+  expect(left).toBe(0)
+  const booked = backOffice.company.machines.rows.slice(-2)
+  expect(booked).toMatchObject([{ status: 310, paymentStatus: '1' }, { status: 310 }])
+  expect(booked.map(({ orderId }) => backOffice.company.reports.some(orderId))).toEqual([true, false])
+})
+
+test('a paid lookup is asked for once, also when the model could not be matched', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/purchase-enter-library/photo/index', query: { brand: '苹果' } })
+  const { points } = backOffice.company
+  const before = points.get(1).score
+  await button('手动输入').click()
+  const query = async (imei: string) => {
+    await screen.getByPlaceholder('请输入IMEI(精准查询)').fill(imei)
+    await button('立即查询').click()
+  }
+  await query('359')
+  await told('请输入大于4位的IMEI')
+  const matching = backOffice.answer('POST', '/erp/lumidex/productMatching', () => refuse('系统繁忙'))
+  await query('359999000000011')
+  await told('系统繁忙')
+  matching()
+  await query('359999000000011')
+  await expect.element(imei()).toHaveValue('359999000000011')
+  expect(points.get(1).score).toBe(before - 1)
+})
+
+test('a corrected machine keeps the price that a colleague has changed meanwhile', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/purchase/confirm/index', query: { orderId: 9001, ...model } })
+  const machine = backOffice.company.machines.get(9001)
+  await expect.element(imei()).toHaveValue(machine.imeiNoFirst)
+  machine.wholesaleAmount = 1234
+  await imei().fill('123')
+  await button('保存').click()
+  await told('请输入IMEI')
+  await imei().fill('359999000000099')
+  await screen.getByPlaceholder('非必填（可共享到闲鱼、小店等）').fill('1..2')
+  await button('保存').click()
+  await told('请输入正确的零售价')
+  await screen.getByPlaceholder('非必填（可共享到闲鱼、小店等）').fill('1999')
+  await button('保存').click()
+  await told('修改成功')
+  expect(machine).toMatchObject({ productName: 'iPhone 13 Pro', imeiNoFirst: '359999000000099', wholesaleAmount: 1234, retailAmount: 1999 })
+})
+
+test('a machine that can\'t be stored isn\'t in the basket, and the user hears it', async () => {
+  await launch({ as: 'company', open: formRoute, query: model })
+  await imei().fill('359999000000001')
+  await screen.getByLabelText('采购金额').fill('100')
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+    throw new DOMException('Full', 'QuotaExceededError')
+  })
+  await button('继续添加').click()
+  await told('保存失败，请检查手机存储空间')
+  expect(useInboundBasket().dataList).toEqual([])
+  vi.restoreAllMocks()
+})

@@ -1,0 +1,219 @@
+import type { CheckItem, PhotoSlot, QualityTemplate, ReportAnswer } from '@/records/quality'
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { defineComponent, h, reactive } from 'vue'
+import { choose, defaultAnswers } from '@/features/quality/answers'
+import { fillSlots } from '@/features/quality/photo-slots'
+import PhotoSlots from '@/features/quality/PhotoSlots.vue'
+import { Reported } from '@/framework'
+import { open, topScreen, userBack } from '@/framework/stack'
+import { launch, launchScreens, screen } from './launch'
+import samples from './samples/quality-writing'
+
+const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
+const button = (name: string) => screen.getByRole('button', { name, exact: true })
+
+/** A result of an item: the row under the item's name. */
+async function answer(item: string, result: string) {
+  const name = screen.getByRole('heading', { name: item, exact: true })
+  await expect.element(name).toBeVisible()
+  await page.elementLocator(name.element().parentElement!).getByRole('button', { name: result, exact: true }).click()
+}
+
+/** The phone's own dialog gives these files next. */
+async function pick(slot: string, ...files: File[]) {
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
+    await Promise.resolve()
+    const given = new DataTransfer()
+    files.forEach(file => given.items.add(file))
+    this.files = given.files
+    this.dispatchEvent(new Event('change'))
+  })
+  await screen.getByLabelText(`添加${slot}`, { exact: true }).click()
+  await screen.getByText('相册选照片').click()
+}
+const photo = (content: string, type = 'image/jpeg') => new File([content], 'picked', { type })
+
+const option = (name: string, status: number, defaultSelect = 1) => ({ name, status, defaultSelect, id: name, qualityId: name })
+const itemOf = (multiSelect: boolean): CheckItem => ({ name: '屏幕', qualityId: 1, multiSelect, subList: [option('完好', 0, 0), option('划痕', 1), option('碎裂', 1)] })
+
+test.each<[multi: boolean, taps: string, left: string]>([
+  [false, '划痕 碎裂', '碎裂'],
+  [false, '划痕 划痕', '划痕'],
+  [true, '划痕', '划痕'],
+  [true, '划痕 碎裂', '划痕 碎裂'],
+  [true, '划痕 碎裂 划痕', '碎裂'],
+  [true, '划痕 划痕', '划痕'],
+  [true, '划痕 碎裂 完好', '完好'],
+])('several results: %s, after taps on %s stays %s', (multi, taps, left) => {
+  const item = itemOf(multi)
+  const category = { name: '外观', qualityId: 2, ids: [], subList: [item, { ...item, name: '边框', subList: [option('磕碰', 1)] }] }
+  const report = defaultAnswers({ checkContentVOList: [category, { ...category, name: '功能', subList: [] }] } as Partial<QualityTemplate> as QualityTemplate)
+  expect(report).toEqual([{ name: '外观', subList: [{ name: '屏幕', subList: [{ name: '完好', status: 0 }] }] }])
+
+  taps.split(' ').forEach(tap => choose(report, category, item, item.subList.find(({ name }) => name === tap)!))
+  expect(report[0].subList[0]).toMatchObject({ pic: '', subList: left.split(' ').map((name): Partial<ReportAnswer> => ({ name })) })
+})
+
+const slots = (count: number) => Array.from({ length: count }, (_, at) => ({ title: `第${at + 1}面`, viewType: at + 1, photosType: 0 }) as PhotoSlot)
+
+test.each<[what: string, photos: [imgUrl: string, viewType?: number | string][], filled: string]>([
+  ['without a view fill the free slots', [['a'], ['b', 1], ['c']], 'bac-'],
+  ['of the same or an unknown view stay out', [['a', 2], ['b', 2], ['c', 9]], '-a--'],
+  ['keep the place of an empty one', [['a'], [''], ['c']], 'a-c-'],
+  ['know their view as text, too', [['a', '3']], '--a-'],
+  ['may be too many', [['a'], ['b'], ['c'], ['d'], ['e']], 'abcd'],
+])('photos %s', (_, photos, filled) => {
+  const now = fillSlots(slots(4), photos.map(([imgUrl, viewType]) => ({ imgUrl, viewType })))
+  expect(now.map(({ imgUrl, status }) => status === 'success' ? imgUrl : '-').join('')).toBe(filled)
+})
+
+/** A picture that tells its name in its address. */
+const address = (name: string) => `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9" id="${name}"/>`
+
+test('picked photos fill the free slots from the tapped one, and each upload finds its own', async () => {
+  const form = reactive(fillSlots(slots(4), [{ imgUrl: address('old'), viewType: 2 }]))
+  const uploads = new Map<string, (url?: string) => void>()
+  const upload = async ({ filePath }: { filePath: string }) => {
+    const content = await (await fetch(filePath)).text()
+    const url = await new Promise<string | undefined>(resolve => uploads.set(content, resolve))
+    if (!url)
+      throw new Reported('Lost')
+    return { code: 200, data: { url } }
+  }
+  await launchScreens({ '/pages/common/login/index': defineComponent(() => () => h(PhotoSlots, { slots: form, upload })) })
+  const states = () => form.map(({ imgUrl, status }) => status === 'success' ? /id="(.+)"/.exec(imgUrl!)![1] : status ?? '-').join(' ')
+
+  for (const [file, message] of [[photo('x', 'image/gif'), '格式仅支持jpg、jpeg、png、bmp'], [photo('x'.repeat(10_000_000)), '图片大小不得超出']] as const) {
+    await pick('第1面', photo('1'), file)
+    await told(message)
+    expect(states()).toBe('- old - -')
+  }
+
+  await pick('第3面', photo('1'), photo('2'), photo('3'), photo('4'))
+  await expect.poll(states).toBe('uploading old uploading uploading')
+  await expect.poll(() => uploads.size).toBe(1)
+
+  // Dragged to the first place, the old photo pushes the one under way aside.
+  const [from, to] = [screen.getByAltText('照片').element(), screen.getByText('第1面').element()].map(element => element.getBoundingClientRect())
+  const pointer = (type: string, x: number) => screen.getByAltText('照片').element().dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true, pointerId: 1, pointerType: 'mouse', clientX: x, clientY: from.y + 9 }))
+  vi.spyOn(Element.prototype, 'setPointerCapture').mockImplementation(() => {})
+  pointer('pointerdown', from.x + 9)
+  pointer('pointermove', to.x + 9)
+  pointer('pointerup', to.x + 9)
+  await expect.poll(states).toBe('old uploading uploading uploading')
+
+  uploads.get('1')!(address('one'))
+  await expect.poll(() => uploads.size).toBe(2)
+  uploads.get('2')!()
+  await expect.poll(() => uploads.size).toBe(3)
+  uploads.get('3')!(address('three'))
+  await expect.poll(states).toBe('old three one error')
+  expect(form.map(({ title }) => title)).toEqual(['第1面', '第2面', '第3面', '第4面'])
+  await expect.element(screen.getByText('上传失败')).toBeVisible()
+  await screen.getByLabelText('删除').first().click()
+  expect(states()).toBe('old - one error')
+})
+
+const heading = () => Array.from(document.querySelectorAll('article')).at(-1)?.textContent.replace(/\s/g, '') ?? ''
+
+test('a store inspects a machine while it books it in, and goes on with the report afterwards', async () => {
+  const model = { category: 1, categoryStr: '手机', brand: 1, brandStr: '苹果', model: 14, modelStr: 'iPhone 13 Pro' }
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/start/confirm/index', query: { machineType: 'old', ...model } })
+  await pick('', photo('1'), photo('2'))
+  await expect.poll(() => screen.getByText('上传成功').elements().length).toBe(2)
+  await screen.getByRole('button', { name: /质检报告/ }).click()
+
+  // The battery's health isn't known, so nobody has answered for it.
+  await expect.element(button('完成')).toBeVisible()
+  expect(screen.getByLabelText('删除').elements()).toHaveLength(2)
+  await expect.element(screen.getByText('99新')).toBeVisible()
+  await button('完成').click()
+  await told('请选择电池健康度')
+  await answer('电池健康度', '95%-99%')
+  await answer('屏幕外观', '碎裂')
+  await answer('刻字', '有刻字')
+  await screen.getByPlaceholder('请输入').fill('小王')
+  await expect.element(screen.getByText(/刻字小王/)).toBeVisible()
+  await button('完成').click()
+
+  await screen.getByLabelText('入库成本').fill('3000')
+  await screen.getByRole('button', { name: '确认入库' }).first().click()
+  await told('入库成功')
+  const { machineId } = backOffice.store.machines.rows.at(-1)!
+  await expect.poll(() => topScreen()!.route).toBe('/pages/library/index/index')
+
+  const route = '/pages-store/library/quality-detail/index'
+  await open(route, { machineId })
+  await expect.poll(heading).toMatch(/异常检测项·2屏幕外观碎裂刻字小王/)
+  await button('编辑').click()
+  await expect.element(screen.getByPlaceholder('请输入')).toHaveValue('小王')
+  expect(screen.getByLabelText('删除').elements()).toHaveLength(2)
+  await answer('刻字', '无刻字')
+  // The screen waits for the answer.
+  userBack('system')
+  await button('保存').click()
+  await told('保存成功')
+  await expect.poll(() => topScreen()!.route).toBe(route)
+  await expect.poll(heading).toMatch(/异常检测项·1屏幕外观碎裂/)
+})
+
+test('another template brings its own answers, and the simple mode asks less', async () => {
+  const [{ route, query }] = samples
+  await launch({ as: 'administrator', open: route, query })
+  await expect.element(screen.getByText(/全部检测项·61/)).toBeVisible()
+  await button('简易模式').click()
+  await expect.element(screen.getByRole('heading', { name: '卡托' })).not.toBeInTheDocument()
+  await answer('屏幕外观', '碎裂')
+  await screen.getByText('质检报告模板').click()
+  await screen.getByText('快速收机').click()
+  await expect.element(screen.getByText(/全部检测项·7/)).toBeVisible()
+  await expect.element(button('简易模式')).not.toBeInTheDocument()
+  await expect.element(button('碎裂').first()).toHaveAttribute('aria-pressed', 'false')
+})
+
+test('nothing is saved over what has not loaded', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const below = topScreen()!.route
+  const [{ route }] = samples
+  backOffice.answer('GET', '/erp/orderCheck/getOrderCheckDetail', { code: 500, msg: '系统繁忙' })
+  await open(route, { machineId: 2, edit: true })
+  await told('模版内容获取失败')
+  await expect.element(button('完成')).not.toBeInTheDocument()
+  await userBack('system')
+  await expect.poll(() => topScreen()!.route).toBe(below)
+
+  backOffice.answer('GET', '/erp/checkTemplate/getDefaultTemplateById', { code: 200, data: null })
+  await open(route, samples[0].query as never)
+  await button('我知道了').click()
+  await expect.poll(() => topScreen()!.route).toBe(below)
+})
+
+test('a company publishes a machine with its report', async () => {
+  const { route, query } = samples.find(({ as }) => as === 'company')!
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/index/index' })
+  const { oid } = query as { oid: number }
+  await open(route, query as never)
+  await button('保存并发布').click()
+  await told('请选择发布平台')
+  await screen.getByRole('switch', { name: 'Zelvo塘' }).click()
+  await expect.element(screen.getByText('暂未开通“Zelvo塘”店铺')).toBeVisible()
+  await button('取消').click()
+  await screen.getByRole('switch', { name: '小店' }).click()
+  await expect.poll(() => backOffice.company.publishSettings.rows[0]).toMatchObject({ releaseSmallStore: 1, releaseZvt: 0 })
+  await userBack('system')
+
+  await button('保存并发布').click()
+  await told('请上传至少一张实拍图')
+  await pick('屏幕正面', photo('1'))
+  await expect.element(screen.getByLabelText('删除')).toBeVisible()
+  await button('保存并发布').click()
+  await screen.getByPlaceholder('0.00').first().fill('1..2')
+  await button('确认发布').click()
+  await told('请输入正确的零售价')
+  await screen.getByPlaceholder('0.00').first().fill('4321')
+  await button('确认发布').click()
+  await told('发布成功')
+  expect(backOffice.company.machines.get(oid)).toMatchObject({ retailAmount: 4321, publishPlatforms: expect.arrayContaining(['小店']) })
+  await expect.poll(() => topScreen()!.route).toBe('/pages-company/library/index/index')
+})
