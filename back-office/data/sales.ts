@@ -41,6 +41,6 @@ export function store(): Partial<StoreTables> {
     }
   })
   const last = sales.at(-1)!
-  const returned = { sellType: 2, returnTime: dayjs(last.sellTime).add(1, 'day').format('YYYY-MM-DD HH:mm:ss'), refundAmount: last.sellAmount, billAmount: 0 }
+  const returned = { sellType: 2, returnTime: dayjs(last.sellTime).add(1, 'day').format('YYYY-MM-DD HH:mm:ss'), refundAmount: last.sellAmount, billAmount: last.sellAmount }
   return { sales: table('sellId', sales.with(-1, { ...last, ...returned })) }
 }

@@ -20,6 +20,12 @@ export interface OutboundRequest {
   flowId?: Id
 }
 
+/** Corrects the sale of one machine. */
+export interface SaleUpdate extends Omit<OutboundRequest, 'machineIds' | 'flowId'> {
+  machineId: Id
+  sellId: Id
+}
+
 /** Sells what is in the basket. */
 export interface BasketSale {
   collectionStatus: SettleStatus

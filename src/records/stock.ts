@@ -46,8 +46,16 @@ export interface StockAge {
   betweentDay: string
 }
 
+/** Whether the operator may see and change an amount; only `getMachineByIdV2` says so. */
+export interface AmountRights {
+  purchaseAmountAuth?: boolean
+  otherCostsAmountAuth?: boolean
+  wholesaleAmountAuth?: boolean
+  retailAmountAuth?: boolean
+}
+
 /** A machine of a store. */
-export interface StoreMachine extends MachineModel, MachineProperties, StockAge {
+export interface StoreMachine extends MachineModel, MachineProperties, StockAge, AmountRights {
   machineId: Id
   /** Or the serial number. */
   imeiNoFirst: string
@@ -246,4 +254,20 @@ export interface InboundRequest extends MachineModel, MachineProperties {
 
   imageList: MediaEntry[]
   orderCheckDetail: AttachedReport | null
+}
+
+/** Corrects what is known of a machine's purchase. */
+export interface PurchaseUpdate extends Pick<InboundRequest, 'purchaseAmount' | 'otherCostsAmount' | 'wholesaleAmount' | 'retailAmount'
+  | 'paymentStatus' | 'channelId' | 'purchaseTime' | 'shopId' | 'imeiNoFirst' | 'storeWarranty' | 'innerRemark' | 'machineDescribe'> {
+  machineId: Id
+  channelStr: string
+  shopStr: string
+}
+
+/** Takes a sold machine back into stock. */
+export interface ReturnReceiptRequest extends PurchaseUpdate {
+  sellId: Id
+  /** What the customer got back. */
+  refundAmount: string
+  isViewCost: false
 }

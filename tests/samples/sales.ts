@@ -2,8 +2,15 @@ import type { Sample } from '.'
 import { store } from '#back-office/data/sales'
 
 const [sale] = store().sales!.rows
+const { machineId, sellId, sellAmount, collectionStatus } = sale
 
 export default [
   { route: '/pages-store/out-lib/out-lib-result/index', as: 'administrator', query: { sellParentNo: sale.sellParentNo } },
   { route: '/pages-store/start/scan-code-result/index', as: 'administrator', query: { imei: '356789104512345' } },
+  { route: '/pages-store/library/edit-entry-out-price/index', as: 'administrator', query: { machineId } },
+  {
+    route: '/pages-store/statistic/return-entry-lib/index',
+    as: 'administrator',
+    query: { machineId, sellId, returnAmount: '2300', sellAmount, totalCostAmount: 2160, collectionStatus, isViewCost: true, resetEntryLib: '2019.00' },
+  },
 ] satisfies Sample[]

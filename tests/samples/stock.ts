@@ -8,4 +8,6 @@ export default [
   { route: '/pages-store/library/delete-record/index', as: 'administrator' },
   { route: '/pages-store/library/search/index', as: 'administrator', query: { searchValue: '4512' } },
   { route: '/pages-store/mall/search/index', as: 'administrator', query: { searchValue: returned.imeiNoFirst } },
+  { route: '/pages-store/library/edit-entry-lib-price/index', as: 'administrator', query: { machineId: 1 } },
+  { route: '/pages-store/library/edit-entry-lib-price/index', as: 'clerk', query: { machineId: 2 }, mode: 'with masked amounts' },
 ] satisfies Sample[]

@@ -2,7 +2,9 @@ import type { ManualInboundRequest } from '@/records/baskets'
 import type { MachineCorrection } from '@/records/company-stock'
 import type { ModelMatch, ModelMatchQuery } from '@/records/lookups'
 import type { ApiReply, Id } from '@/records/reply'
+import type { PurchaseUpdate, ReturnReceiptRequest } from '@/records/stock'
 import { companyRequest } from '@/service/company-request/client'
+import { storeRequest } from '@/service/store-request/client'
 
 export const updateMachineModel = (correction: MachineCorrection) =>
   companyRequest.post('/erp/store/updateMachineModel', correction)
@@ -21,3 +23,9 @@ export async function bookSimplePurchaseIn(purchase: ManualInboundRequest): Prom
 
 export const matchModel = (looked: ModelMatchQuery) =>
   companyRequest.record<ModelMatch>('/erp/lumidex/productMatching', { body: looked })
+
+export const updateWarehousing = (purchase: PurchaseUpdate) =>
+  storeRequest.put('/erp/machine/updateWarehousing', purchase)
+
+export const sellSaveMachineReceipt = (receipt: ReturnReceiptRequest) =>
+  storeRequest.post('/erp/return/sellSaveMachineReceipt', receipt, { seenIn: '库存' })

@@ -25,6 +25,16 @@ export const wholeAmountRules = (field: keyof Costs, name: string): Rule<Costs>[
   [costs => !costs[field] || wholeAmountPattern.test(costs[field]), `${name}不能大于100万并且只能为整数`, field],
 ]
 
+/** Of a purchase that is told once more. */
+export const purchaseRules: Rule<Costs & StockDetails>[] = [
+  ...purchaseAmountRules,
+  [({ otherCostsAmount }) => !otherCostsAmount || amountPattern.test(otherCostsAmount), '请输入正确的其他成本', 'otherCostsAmount'],
+  [({ otherCostsAmount }) => Number(otherCostsAmount) <= 1_000_000, '其他成本不能大于100万', 'otherCostsAmount'],
+  ...wholeAmountRules('wholesaleAmount', '同行金额'),
+  ...wholeAmountRules('retailAmount', '零售金额'),
+  shopRule,
+]
+
 export const mediaRule: Rule<Pick<InboundForm, 'media'>> = [({ media }) => media.every(({ status }) => status === 'success'), '照片/视频未上传完成或上传失败', 'media']
 
 /** What a machine on the marketplace must have. */

@@ -1,5 +1,5 @@
 import type { Id, PagedReply, PageQuery } from '@/records/reply'
-import type { SaleSummary, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
@@ -24,3 +24,5 @@ export const listSimpleSoldGoods = ({ pageNum, pageSize, ...query }: SoldGoodsQu
 
 export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
   companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
+export const updateOutbound = (sale: SaleUpdate) =>
+  storeRequest.put('/erp/sell/updateOutbound', sale)

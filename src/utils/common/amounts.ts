@@ -3,6 +3,9 @@ type Amount = number | string | null | undefined
 /** Arrives in place of an amount that a store's operator may not see. */
 export const amountMask = '***'
 
+/** As a form begins with it; none is empty, and not a zero that it would refuse. */
+export const typedAmount = (amount: Amount) => Number(amount ?? 0) === 0 ? '' : String(amount)
+
 const digitsOnly = { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative' } as const
 const plain = new Intl.NumberFormat('en-US', { ...digitsOnly, useGrouping: false })
 const grouped = new Intl.NumberFormat('en-US', digitsOnly)

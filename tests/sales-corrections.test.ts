@@ -1,0 +1,129 @@
+import type { BackOffice } from '#back-office/index'
+import type { Route } from '@/framework'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { open } from '@/framework'
+import { topScreen } from '@/framework/stack'
+import { launch, screen } from './launch'
+
+const purchase = '/pages-store/library/edit-entry-lib-price/index'
+const reentry = '/pages-store/statistic/return-entry-lib/index'
+const sale = '/pages-store/library/edit-entry-out-price/index'
+
+const fieldOf = (label: string) => page.elementLocator(screen.getByText(label, { exact: true }).element().closest('.van-field')!.querySelector('input, textarea')!)
+const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
+const gone = (route: Route) => expect.poll(() => topScreen()!.route).not.toBe(route)
+const sent = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path === path).map(({ body }) => body as object)
+
+/** The first machine that was sold, and is still owed for. */
+function soldOne({ store }: BackOffice) {
+  const sold = store.sales.get({ tenantId: 1, sellType: 1, collectionStatus: 1 })
+  return { sold, machine: store.machines.get(sold.machineId) }
+}
+
+test('only what was touched of a purchase is changed', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: purchase, query: { machineId: 1 }, before: ({ store }) =>
+    void store.machines.update(1, { shopId: '', shopName: '', otherCostsAmount: 0 }) })
+  const before = { ...backOffice.store.machines.get(1) }
+  await expect.element(screen.getByText('不选择门店，直接入库')).toBeVisible()
+
+  for (const [label, amount, message] of [
+    ['其他成本', '0', '请输入正确的其他成本'],
+    ['其他成本', '1000000.01', '其他成本不能大于100万'],
+    ['其他成本', '12.5', ''],
+    ['同行价', '12.5', '同行金额不能大于100万并且只能为整数'],
+    ['同行价', '', ''],
+    ['零售价', '0', '请输入正确的零售金额'],
+  ] as const) {
+    await fieldOf(label).fill(amount)
+    if (!message)
+      continue
+    await screen.getByText('保存').click()
+    await told(message)
+  }
+  await fieldOf('零售价').fill('2599')
+  await screen.getByText('保存').click()
+  await told('修改成功')
+  await gone(purchase)
+  expect(backOffice.store.machines.get(1)).toEqual({ ...before, otherCostsAmount: 12.5, wholesaleAmount: '', retailAmount: 2599 })
+})
+
+test('amounts that a clerk may not see stay locked, and as they are', async () => {
+  const { backOffice } = await launch({ as: 'clerk', open: purchase, query: { machineId: 2 } })
+  const { purchaseAmount, wholesaleAmount } = backOffice.store.machines.get(2)
+  await expect.element(screen.getByLabelText('入库成本')).toHaveValue('***')
+  await expect.element(screen.getByLabelText('入库成本')).toBeDisabled()
+  await expect.element(fieldOf('同行价')).toBeDisabled()
+  await fieldOf('零售价').fill('6999')
+  backOffice.store.users.update(2, { updateScope: 1 })
+  await screen.getByText('保存').click()
+  await told('修改成功')
+  expect(sent(backOffice, '/erp/machine/updateWarehousing')).toMatchObject([{ purchaseAmount: '0', otherCostsAmount: '0', wholesaleAmount: '0', retailAmount: '6999' }])
+  expect(backOffice.store.machines.get(2)).toMatchObject({ purchaseAmount, wholesaleAmount, retailAmount: 6999 })
+})
+
+test('an IMEI that another machine in stock has is refused', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: purchase, query: { machineId: 1 } })
+  await expect.element(screen.getByText('IMEI', { exact: true })).toBeVisible()
+  await fieldOf('IMEI').fill(backOffice.store.machines.get(2).imeiNoFirst)
+  await screen.getByText('保存').click()
+  await expect.element(screen.getByText('重复入库')).toBeVisible()
+  expect(sent(backOffice, '/erp/machine/updateWarehousing')).toEqual([])
+})
+
+test('a machine that comes back is booked in once, at its new cost, and the sale reads as returned', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { sold, machine } = soldOne(backOffice)
+  const { machineId, imeiNoFirst } = machine
+  const count = backOffice.store.machines.rows.length
+  await open('/pages-store/mall/search/index', { searchValue: imeiNoFirst })
+  await screen.getByText('退货入库').click()
+  await screen.getByLabelText('退款金额').fill('100')
+  await screen.getByText('确认', { exact: true }).click()
+
+  const cost = Number(machine.purchaseAmount) + 100
+  await expect.element(screen.getByLabelText('入库成本')).toHaveValue(cost.toFixed(2))
+  const button = screen.getByText('确认入库').element() as HTMLElement
+  button.click()
+  button.click()
+  await told('保存成功')
+  await expect.element(screen.getByText('历史状态')).toBeVisible()
+  await expect.element(screen.getByText('退货入库')).not.toBeInTheDocument()
+  expect(sent(backOffice, '/erp/return/sellSaveMachineReceipt')).toMatchObject([{ refundAmount: '100', isViewCost: false }])
+  expect(backOffice.store.machines.rows).toHaveLength(count + 1)
+  expect(backOffice.store.machines.rows.at(-1)).toMatchObject({ machineStatus: 2, purchaseAmount: cost, imeiNoFirst, returnSourceMachineId: machineId })
+  expect(backOffice.store.sales.get(sold.sellId)).toMatchObject({ sellType: 2, refundAmount: 100, billAmount: 100 + Number(sold.sellAmount) })
+  expect(machine.machineStatus).toBe(3)
+})
+
+test('a new cost below zero has to be typed; a price that is locked blocks nothing', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { sold, machine } = soldOne(backOffice)
+  const { machineId, sellId, sellAmount, collectionStatus } = sold
+  backOffice.answer('GET', `/erp/stock/getMachineById/v2/${machineId}`, { code: 200, data: { ...machine, retailAmount: 99.5, retailAmountAuth: false, wholesaleAmount: '***', wholesaleAmountAuth: false } })
+  await open(reentry, { machineId, sellId, sellAmount, collectionStatus, totalCostAmount: 1000, isViewCost: true, returnAmount: '0', resetEntryLib: '-500.00' })
+  await screen.getByText('确认入库').click()
+  await told('请输入正确的入库金额')
+  await expect.element(fieldOf('零售价')).toHaveValue('***')
+  await screen.getByLabelText('入库成本').fill('1')
+  await screen.getByText('确认入库').click()
+  await told('保存成功')
+  expect(sent(backOffice, '/erp/return/sellSaveMachineReceipt')).toMatchObject([{ sellId: String(sold.sellId), retailAmount: '99.5', wholesaleAmount: '' }])
+})
+
+test('a sale is corrected as it was made', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { sold } = soldOne(backOffice)
+  const before = { ...sold }
+  await open(sale, { machineId: sold.machineId })
+  await expect.element(screen.getByLabelText('销售金额')).toHaveValue(String(before.sellAmount))
+  await screen.getByLabelText('销售金额').fill('0')
+  await screen.getByText('保存').click()
+  await told('请输入正确的销售金额')
+  await screen.getByLabelText('销售金额').fill('1999.5')
+  await screen.getByText('已结清').click()
+  await screen.getByText('保存').click()
+  await told('修改成功')
+  await gone(sale)
+  expect(backOffice.store.sales.get(sold.sellId)).toEqual({ ...before, sellAmount: 1999.5, collectionStatus: 2 })
+})
