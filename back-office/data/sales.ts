@@ -4,7 +4,7 @@ import type { SaleRecord } from '@/records/sales'
 import dayjs from 'dayjs'
 import { table } from '../table'
 import { customers, suppliers } from './channels'
-import { sampleMachines } from './stock'
+import { sampleDeletedMachines, sampleMachines } from './stock'
 
 declare module '../table' {
   interface StoreTables {
@@ -17,7 +17,7 @@ declare module '../table' {
 export const saleNumber = (count: number) => `XS${String(count).padStart(8, '0')}`
 
 export function store(): Partial<StoreTables> {
-  const sold = sampleMachines().filter(({ machineStatus }) => machineStatus === 3)
+  const sold = [...sampleMachines(), ...sampleDeletedMachines()].filter(({ machineStatus }) => machineStatus === 3)
   const sales = sold.map(({ machineId, purchaseAmount, purchaseTime }, at) => {
     // The first two machines went together.
     const sale = Math.max(at, 1)
@@ -40,7 +40,13 @@ export function store(): Partial<StoreTables> {
       sellParentNo: saleNumber(sale),
     }
   })
-  const last = sales.at(-1)!
-  const returned = { sellType: 2, returnTime: dayjs(last.sellTime).add(1, 'day').format('YYYY-MM-DD HH:mm:ss'), refundAmount: last.sellAmount, billAmount: last.sellAmount }
-  return { sales: table('sellId', sales.with(-1, { ...last, ...returned })) }
+  // The last two came back.
+  const returned = sales.slice(-2).map(sale => ({
+    ...sale,
+    sellType: 2,
+    returnTime: dayjs(sale.sellTime).add(1, 'day').format('YYYY-MM-DD HH:mm:ss'),
+    refundAmount: sale.sellAmount,
+    billAmount: sale.sellAmount,
+  }))
+  return { sales: table('sellId', [...sales.slice(0, -2), ...returned]) }
 }

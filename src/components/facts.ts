@@ -4,6 +4,8 @@ import type { Id } from '@/records/reply'
 export interface Fact {
   label: string
   text: Id | null | undefined
+  /** A colour for the text. */
+  tone?: 'text-danger' | 'text-warning' | 'text-success'
   /** Offers to copy the text. */
   copy?: boolean
   /** Offers to correct it. */

@@ -1,8 +1,11 @@
 import type { Sample } from '.'
 import { store } from '#back-office/data/sales'
+import { sampleMachines } from '#back-office/data/stock'
 
 const [sale] = store().sales!.rows
 const { machineId, sellId, sellAmount, collectionStatus } = sale
+const sold = sampleMachines().filter(({ machineStatus }) => machineStatus === 3)
+const inspected = sold.find(({ source }) => source === 2)!
 
 export default [
   { route: '/pages-store/out-lib/out-lib-result/index', as: 'administrator', query: { sellParentNo: sale.sellParentNo } },
@@ -13,4 +16,6 @@ export default [
     as: 'administrator',
     query: { machineId, sellId, returnAmount: '2300', sellAmount, totalCostAmount: 2160, collectionStatus, isViewCost: true, resetEntryLib: '2019.00' },
   },
+  { route: '/pages-store/statistic/detail/index', as: 'administrator', query: { machineId: inspected.machineId } },
+  { route: '/pages-store/statistic/return-detail/index', as: 'administrator', query: { machineId: sold.at(-1)!.machineId } },
 ] satisfies Sample[]

@@ -7,10 +7,11 @@ import { machinePropertyLabel } from '@/utils/common/machine-properties'
 /** What is said of used machines only. */
 export const usedOnly = ['fineness', 'guarantee', 'batteryHealth']
 
-const phones = ['memory', 'color', 'buyChannel', ...usedOnly, 'systemVersion']
+/** What every phone has; a machine's record has a field for each. */
+export const ofPhones = ['memory', 'color', 'buyChannel', ...usedOnly, 'systemVersion']
 
 /** What the last model had, without its options: the next one probably has the same. */
-let expected: ProductPropertyGroup[] = phones.map(value => ({ key: machinePropertyLabel(value), value, list: [] }))
+let expected: ProductPropertyGroup[] = ofPhones.map(value => ({ key: machinePropertyLabel(value), value, list: [] }))
 
 const except = (groups: ProductPropertyGroup[], without: string[]) => groups.filter(({ value }) => !without.includes(value))
 

@@ -1,11 +1,15 @@
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
-import type { SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { OutboundRequest, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getSaleSummary = (sellParentNo: Id) =>
   storeRequest.record<SaleSummary>('/erp/sell/getAllSellDetailByParentNo', { params: { sellParentNo } })
+
+/** `data` is the number of the sale. */
+export const outboundMachine = (sale: Omit<OutboundRequest, 'machineIds'> & { machineId: Id }) =>
+  storeRequest.post<ApiReply<string | null>>('/erp/sell/outboundMachine', sale, { seenIn: '出库明细' })
 
 const soldQuery = ({ imei, days: [beginTime, endTime], sellChannelId, ...rest }: SoldGoodsQuery & PageQuery) =>
   ({ ...rest, status: 620, marketingChannel: sellChannelId, imeiNo: imei, params: { beginTime, endTime } })

@@ -1,5 +1,7 @@
+import type { MediaEntry } from '@/records/media'
 import type { ExportLinkReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import type { DeletedMachine, MachineSearchItem, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
+import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getStock = (query: StockListQuery) =>
@@ -48,3 +50,14 @@ interface FoundMachines {
 /** Machines in any state. */
 export const findMachines = (imei: string) =>
   storeRequest.get<FoundMachines>('/erp/store/getMachineListByImei', { params: { imei } })
+
+export const getDeletedMachine = (machineId: Id) =>
+  storeRequest.record<DeletedMachine>('/erp/machine/getMachineDelDetail', { params: { machineId } })
+
+/** The first one becomes the main picture. */
+export const updateMachineImages = (change: { machineId: Id, imageList: MediaEntry[] }) =>
+  storeRequest.put('/erp/machine/updateImages', change)
+
+/** Into the mini-shop. */
+export const groundingMachine = (machineId: Id) =>
+  storeRequest.put(path`/erp/machine/grounding/${machineId}`)
