@@ -1,9 +1,11 @@
+import { Buffer } from 'node:buffer'
 import { execFileSync } from 'node:child_process'
 import { globSync, mkdirSync, writeFileSync } from 'node:fs'
-import { basename } from 'node:path'
+import { basename, resolve } from 'node:path'
 import process from 'node:process'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { cameraFilm } from './tests/camera.ts'
 import { base } from './vite.config.ts'
 
 /** Debian's Chromium is on PATH; another place can be named in CHROMIUM_PATH. */
@@ -17,6 +19,9 @@ const domains = globSync('tests/samples/*.ts', { exclude: ['**/index.ts'] }).map
 mkdirSync(walks, { recursive: true })
 for (const domain of domains)
   writeFileSync(`${walks}/${domain}.test.ts`, `import samples from '#tests/samples/${domain}'\nimport { walk } from '#tests/walk'\n\nwalk(samples)\n`)
+
+const film = resolve('.cache/camera.y4m')
+writeFileSync(film, Buffer.concat(cameraFilm().map(part => Buffer.from(part as string))))
 
 export default mergeConfig(base, defineConfig({
   optimizeDeps: {
@@ -34,7 +39,10 @@ export default mergeConfig(base, defineConfig({
       headless: true,
       screenshotFailures: false,
       provider: playwright({
-        launchOptions: { executablePath: chromium() },
+        launchOptions: {
+          executablePath: chromium(),
+          args: ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+        },
         contextOptions: { hasTouch: true, reducedMotion: 'reduce' },
       }),
       instances: [{ browser: 'chromium' }],

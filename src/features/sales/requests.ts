@@ -1,3 +1,5 @@
+import type { CostAdjustment, CostAdjustmentLine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
+import type { CompanyMachine } from '@/records/company-stock'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import type { OutboundRequest, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import { companyRequest } from '@/service/company-request/client'
@@ -30,3 +32,24 @@ export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
   companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
 export const updateOutbound = (sale: SaleUpdate) =>
   storeRequest.put('/erp/sell/updateOutbound', sale)
+
+/** By one number, or a part of it. */
+export const searchSaleMachines = (number: object) =>
+  companyRequest.get<PagedReply<CompanyMachine>>('/erp/sell/searchSaleMachines', { params: number })
+
+/** Whether a customer has ordered one of them on co-selling. */
+export const checkSaleObligation = (orderIdList: Id[]) =>
+  companyRequest.ask<ApiReply<boolean | null>>('/erp/sell/checkSaleObligation', { orderIdList })
+
+export const saleOutbound = (sale: SaleOutboundRequest) =>
+  companyRequest.post('/erp/sell/saleOutbound', sale, { seenIn: '已销售物品' })
+
+export const simpleGroundOn = (sale: ShelfSaleRequest) =>
+  companyRequest.post('/erp/sell/simpleGroundOn', sale)
+
+/** The machines with the amount that the reason is about. */
+export const selectMachineList = (query: { inStoreFlag: 0, adjustReason: string, imeiNoFirst: string, machineNo: string, purchaseMachineNo: string }) =>
+  companyRequest.list<Omit<CostAdjustmentLine, 'adjustedAmount'>>('/erp/erpCostAdjustDetail/selectMachineList', { params: query })
+
+export const insertErpCostAdjust = (adjustment: CostAdjustment) =>
+  companyRequest.post('/erp/erpCostAdjust/insertErpCostAdjust', adjustment, { seenIn: '调整记录' })

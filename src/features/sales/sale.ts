@@ -21,7 +21,7 @@ export interface SaleOptions {
 }
 
 /** Such as "iPhone 13×2、iPhone 14". */
-export function modelsOf(machines: readonly SoldMachine[]) {
+export function modelsOf(machines: readonly Pick<SoldMachine, 'productName'>[]) {
   const counts = new Map<string, number>()
   for (const { productName } of machines)
     counts.set(productName, (counts.get(productName) ?? 0) + 1)

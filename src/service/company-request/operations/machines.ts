@@ -23,7 +23,7 @@ export const machineOperations = {
     companyRequest.list<string>(path`/erp/purchase/getSimpleProductVrImei/${count}`),
 
   simpleReceivedList: (query: ReceivedQuery) =>
-    companyRequest.ask<PagedReply<unknown>>(
+    companyRequest.ask<PagedReply<CompanyMachine>>(
       `/erp/purchase/simpleReceivedList${encodeQueryParams({ pageNum: query.pageNum, pageSize: query.pageSize })}`,
       query,
     ),
