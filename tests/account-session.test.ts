@@ -92,7 +92,7 @@ test('a menu may begin with screens that this version lacks', async () => {
   const { restart } = await launch({
     before: ({ answer }) => answer('GET', '/system/app/menu/getRoutersNew', async (usual) => {
       const { data } = await usual() as { data?: unknown } as { data: object[] }
-      const lacking = ['/pages-company/unheard/of', '/pages-company/cost-adjustment/index'].map(path => ({ menuName: '新功能', path }))
+      const lacking = ['/pages-company/unheard/of', '/pages-company/pvk/index'].map(path => ({ menuName: '新功能', path }))
       return { code: 200, data: [...lacking, ...data.slice(1)] }
     }),
   })
