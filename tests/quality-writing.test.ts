@@ -201,6 +201,8 @@ test('a company publishes a machine with its report', async () => {
   await button('取消').click()
   await screen.getByRole('switch', { name: '小店' }).click()
   await expect.poll(() => backOffice.company.publishSettings.rows[0]).toMatchObject({ releaseSmallStore: 1, releaseZvt: 0 })
+  // Until the answer is there, a back waits.
+  await expect.poll(() => topScreen()!.held).toBe(0)
   await userBack('system')
 
   await button('保存并发布').click()
