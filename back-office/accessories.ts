@@ -2,6 +2,7 @@ import type { AccessoryRecord } from './data/accessories'
 import type { Clerk } from './machines'
 import type { Accessory } from '@/records/accessories'
 import type { Id } from '@/records/reply'
+import { holdsId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
 import { refuse } from './reply'
 
@@ -25,13 +26,31 @@ export function accessoryOf(call: Clerk, record: AccessoryRecord, shopId?: Id): 
   }
 }
 
-/** Takes pieces out of a branch at their average cost, and answers what they had cost. */
-export function takePieces(call: Clerk, accessoryId: Id, count: number, shopId: Id): number {
-  const [kept] = piecesOf(call, accessoryId, shopId)
-  if (!kept || kept.residueNum < count)
+/** Nobody sells more than there is. */
+export function refuseShortage(call: Clerk, accessoryId: Id, count: number, shopId?: Id | null) {
+  if (!(count > 0) || sum(piecesOf(call, accessoryId, shopId ?? undefined).map(({ residueNum }) => residueNum)) < count)
     refuse(`${call.own.accessories.get(accessoryId).accessoryName}库存不足`)
-  const cost = count === kept.residueNum ? Number(kept.totalCost) : sum([(Number(kept.totalCost) * count / kept.residueNum).toFixed(2)])
-  kept.residueNum -= count
-  kept.totalCost = sum([kept.totalCost, -cost])
+}
+
+/** What one branch gives. */
+function take(pieces: ReturnType<typeof piecesOf>[number], count: number): number {
+  const cost = count === pieces.residueNum ? Number(pieces.totalCost) : sum([(Number(pieces.totalCost) * count / pieces.residueNum).toFixed(2)])
+  pieces.residueNum -= count
+  pieces.totalCost = sum([pieces.totalCost, -cost])
   return cost
+}
+
+/**
+ * Takes pieces out of stock at their average cost, and answers what they had cost. Without a branch they come from the user's
+ * own first.
+ */
+export function takePieces(call: Clerk, accessoryId: Id, count: number, shopId?: Id | null): number {
+  const isOwn = ({ shopId }: { shopId: Id }) => holdsId(call.user.shopId, shopId)
+  const branches = piecesOf(call, accessoryId, shopId ?? undefined).sort((one, other) => Number(isOwn(other)) - Number(isOwn(one)))
+  let left = count
+  return sum(branches.filter(({ residueNum }) => residueNum).map((pieces) => {
+    const taken = Math.min(left, pieces.residueNum)
+    left -= taken
+    return taken && take(pieces, taken)
+  }))
 }

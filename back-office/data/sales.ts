@@ -1,8 +1,9 @@
 import type { StoreTables } from '../table'
 import type { Id } from '@/records/reply'
-import type { SaleRecord } from '@/records/sales'
+import type { AccessorySaleRecord, SaleRecord } from '@/records/sales'
 import dayjs from 'dayjs'
 import { table } from '../table'
+import { store as accessoryTables } from './accessories'
 import { customers, suppliers } from './channels'
 import { sampleDeletedMachines, sampleMachines } from './stock'
 
@@ -10,11 +11,52 @@ declare module '../table' {
   interface StoreTables {
     /** A line for each machine that was sold. */
     sales: Table<SaleRecord & { tenantId: Id, sellUserId: Id }>
+    /** A line for each accessory. `cost` is that of all its pieces. */
+    accessorySales: Table<Omit<AccessorySaleRecord, 'totalSellAmount'> & { tenantId: Id, sellUserId: Id, accessoryId: Id, cost: number }>
   }
 }
 
 /** Machines that were sold together share it. */
 export const saleNumber = (count: number) => `XS${String(count).padStart(8, '0')}`
+
+const soldAccessories: [accessoryId: number, sellAmount: number, sellNum: number, days: number, isGift?: number][] = [
+  [1, 49, 1, 0],
+  [13, 20, 2, 0, 2],
+  [16, 59, 1, 1],
+  [17, 25, 3, 2],
+  [10, 89, 1, 6],
+  [18, 149, 1, 14],
+  [14, 15, 4, 33],
+]
+
+function accessorySales() {
+  const { accessories, accessoryCategories } = accessoryTables()
+  return soldAccessories.map(([accessoryId, sellAmount, sellNum, days, isGift = 1], at) => {
+    const { accessoryName, accessoryNo, oneCategoryId, purchaseAmount } = accessories!.get(accessoryId)
+    const [sellChannelName] = customers[at % customers.length]
+    return {
+      id: at + 1,
+      tenantId: 1,
+      accessoryId,
+      accessoryName,
+      accessoryNo,
+      oneCategoryName: accessoryCategories!.get(oneCategoryId).categoryName,
+      sellAmount,
+      sellNum,
+      cost: Number(purchaseAmount) * sellNum,
+      otherAmount: '',
+      isGift,
+      collectionStatus: at === 3 ? 1 : 2,
+      sellChannelId: suppliers.length + at % customers.length + 1,
+      sellChannelName,
+      sellTime: dayjs().subtract(days, 'day').subtract(at + 1, 'hour').format('YYYY-MM-DD HH:mm:ss'),
+      sellUserId: 1 + at % 2,
+      sellUserName: ['陈志强', '林小芳'][at % 2],
+      remark: '',
+      sellParentNo: saleNumber(100 + at),
+    }
+  })
+}
 
 export function store(): Partial<StoreTables> {
   const sold = [...sampleMachines(), ...sampleDeletedMachines()].filter(({ machineStatus }) => machineStatus === 3)
@@ -48,5 +90,8 @@ export function store(): Partial<StoreTables> {
     refundAmount: sale.sellAmount,
     billAmount: sale.sellAmount,
   }))
-  return { sales: table('sellId', [...sales.slice(0, -2), ...returned]) }
+  return {
+    sales: table('sellId', [...sales.slice(0, -2), ...returned]),
+    accessorySales: table('id', accessorySales()),
+  }
 }

@@ -10,12 +10,29 @@ export interface OutboundDraft {
   accessoryList: OutboundAccessoryLine[]
 }
 
+/** Amounts are as typed. */
 export interface OutboundMachineLine extends StoreMachine {
   sellAmount: Amount
+  otherAmount: Amount
 }
 
+/** `retailAmount` is what one piece goes for. */
 export interface OutboundAccessoryLine extends Accessory {
-  sellAmount: Amount
+  sellNum: number | string
+  otherAmount: Amount
+  isGift: boolean
+  /** The branch that the pieces come from, if it was chosen. */
+  shopId?: Id | null
+}
+
+/** An accessory as a sale sends it. */
+export interface SoldAccessoryLine extends Omit<OutboundAccessoryLine, 'isGift'> {
+  /** The same as `id`. */
+  accessoryManagementId: Id
+  /** Of one piece. */
+  sellAmount: number
+  /** 1 sold, 2 given away. */
+  isGift: 1 | 2
 }
 
 /** What a company's forms say of a machine. A property group without a field here has one of its own beside these. */

@@ -1,4 +1,4 @@
-import type { OutboundAccessoryLine, OutboundMachineLine } from './baskets'
+import type { OutboundMachineLine, SoldAccessoryLine } from './baskets'
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
 import type { Id } from './reply'
@@ -33,7 +33,7 @@ export interface BasketSale {
   outboundDate: string
   remark: string
   machineDetails: OutboundMachineLine[]
-  accessoryDetails?: OutboundAccessoryLine[]
+  accessoryDetails?: SoldAccessoryLine[]
 }
 
 /** One sale of a machine. */
@@ -57,6 +57,29 @@ export interface SaleRecord {
   returnTime?: string
   refundAmount?: Amount
   billAmount?: Amount
+}
+
+/** One sale of an accessory. */
+export interface AccessorySaleRecord {
+  id: Id
+  accessoryName: string
+  accessoryNo: string
+  oneCategoryName: string
+  /** Of one piece. */
+  sellAmount: Amount
+  sellNum: number
+  totalSellAmount: Amount
+  otherAmount: Amount
+  /** 1 sold, 2 given away. */
+  isGift: number
+  /** 1 still owed, 2 settled. */
+  collectionStatus: number
+  sellChannelId: Id
+  sellChannelName: string
+  sellTime: string
+  sellUserName: string
+  remark: string
+  sellParentNo: string
 }
 
 /** All that went out in one sale. */

@@ -1,7 +1,9 @@
 import type { Sample } from '.'
+import { store as accessories } from '#back-office/data/accessories'
 import { store } from '#back-office/data/sales'
 import { sampleMachines } from '#back-office/data/stock'
 
+const accessory = { ...accessories().accessories!.get(1), sellNum: 2, invNum: 48, totalCost: 888, oneCategoryName: '手机壳' }
 const [sale] = store().sales!.rows
 const { machineId, sellId, sellAmount, collectionStatus } = sale
 const sold = sampleMachines().filter(({ machineStatus }) => machineStatus === 3)
@@ -18,4 +20,6 @@ export default [
   },
   { route: '/pages-store/statistic/detail/index', as: 'administrator', query: { machineId: inspected.machineId } },
   { route: '/pages-store/statistic/return-detail/index', as: 'administrator', query: { machineId: sold.at(-1)!.machineId } },
+  { route: '/pages-store/out-lib/machine-out-lib/index', as: 'administrator' },
+  { route: '/pages-store/out-lib/pj-out-lib/index', as: 'administrator', query: { accData: accessory } },
 ] satisfies Sample[]

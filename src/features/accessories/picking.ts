@@ -1,6 +1,6 @@
 import type { Accessory } from '@/records/accessories'
 import type { Id } from '@/records/reply'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { toast } from '@/framework'
 import { StoreApi } from '@/service/store-request'
 import { holdsId } from '@/utils/common/ids'
@@ -9,12 +9,14 @@ import { holdsId } from '@/utils/common/ids'
 export function useAccessoryPick() {
   const picked = reactive(new Map<string, Accessory & { sellNum: number }>())
 
+  const rows = computed(() => [...picked.values()])
+
   return {
-    get rows() { return [...picked.values()] },
+    get rows() { return rows.value },
     /** How many different ones. */
     get kinds() { return picked.size },
     /** All pieces together. */
-    get total() { return this.rows.reduce((sum, { sellNum }) => sum + sellNum, 0) },
+    get total() { return rows.value.reduce((sum, { sellNum }) => sum + sellNum, 0) },
     countOf: (id: Id) => picked.get(String(id))?.sellNum ?? 0,
     set(row: Accessory, sellNum: number) {
       if (sellNum > 0)
@@ -29,10 +31,10 @@ export function useAccessoryPick() {
         toast('请选择配件后操作')
         return false
       }
-      const { data } = await StoreApi.checkAccessoryExist({ idList: this.rows.map(({ id }) => id).join(',') })
+      const { data } = await StoreApi.checkAccessoryExist({ idList: rows.value.map(({ id }) => id).join(',') })
       if (!data.successFlag) {
         toast('已自动移除失效配件')
-        for (const { id } of this.rows.filter(({ id }) => holdsId(data.failedList, id)))
+        for (const { id } of rows.value.filter(({ id }) => holdsId(data.failedList, id)))
           picked.delete(String(id))
       }
       return true

@@ -16,6 +16,8 @@ export interface SaleOptions {
   flowId?: Id
   /** What takes the place of this screen; unless given, the result opens above it. */
   replaceBy?: 'result' | 'records'
+  /** The host's lines bear their amounts themselves. What else was said stays while the drawer is closed. */
+  basket?: boolean
   /** Answers the number of the sale. */
   save?: (sale: OutboundRequest) => Promise<ApiReply<string | null>>
 }
@@ -39,6 +41,8 @@ export interface MachineSale extends SaleTerms {
 export const saleTime = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 export const newSaleTerms = (): SaleTerms => ({ paymentStatus: '2', sellChannelId: '', sellChannelIdStr: '', outboundDate: saleTime(), remark: '' })
+
+export const basketSaleRules: Rule<SaleTerms>[] = [[sale => sale.sellChannelId, '请选择销售渠道', 'sellChannelId']]
 
 export const saleRules: Rule<MachineSale>[] = [
   [sale => amountPattern.test(sale.sellAmount), '请输入正确的销售金额', 'sellAmount'],
