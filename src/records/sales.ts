@@ -82,6 +82,11 @@ export interface AccessorySaleRecord {
   sellParentNo: string
 }
 
+/** Corrects the sale of an accessory. */
+export interface AccessorySaleUpdate extends Pick<AccessorySaleRecord, 'id' | 'sellAmount' | 'sellNum' | 'isGift' | 'collectionStatus' | 'sellChannelId' | 'sellChannelName' | 'sellTime' | 'remark'> {
+  otherAmount: Amount
+}
+
 /** All that went out in one sale. */
 export interface SaleSummary {
   channelName: string

@@ -22,4 +22,6 @@ export default [
   { route: '/pages-store/statistic/return-detail/index', as: 'administrator', query: { machineId: sold.at(-1)!.machineId } },
   { route: '/pages-store/out-lib/machine-out-lib/index', as: 'administrator' },
   { route: '/pages-store/out-lib/pj-out-lib/index', as: 'administrator', query: { accData: accessory } },
+  { route: '/pages-store/statistic/accessory-detail/index', as: 'administrator', query: { id: 4 } },
+  { route: '/pages-store/statistic/accessory-detail/change', as: 'administrator', query: { id: 2 } },
 ] satisfies Sample[]

@@ -8,7 +8,7 @@ export const settleFact = (status: number | null | undefined): Fact => Number(st
   ? { label: '结算状态：', text: '未结清', tone: 'text-warning' }
   : { label: '结算状态：', text: '已结清', tone: 'text-success' }
 
-export const saleFacts = (sale: SaleRecord): Fact[] => [
+export const saleFacts = (sale: Omit<SaleRecord, 'sellId' | 'machineId' | 'sellType' | 'createTime'>): Fact[] => [
   { label: '销售渠道：', text: sale.sellChannelName },
   settleFact(sale.collectionStatus),
   { label: '销售金额：', text: yuan(sale.sellAmount), tone: 'text-danger' },
@@ -18,7 +18,7 @@ export const saleFacts = (sale: SaleRecord): Fact[] => [
   { label: '出库备注：', text: sale.remark || '--' },
 ]
 
-export const parentFact = ({ sellParentNo }: SaleRecord): Fact => ({ label: '父单号：', text: sellParentNo || '--' })
+export const parentFact = ({ sellParentNo }: Pick<SaleRecord, 'sellParentNo'>): Fact => ({ label: '父单号：', text: sellParentNo || '--' })
 
 export const returnFacts = (sale?: SaleRecord): Fact[] => [
   { label: '退给顾客金额：', text: yuan(sale?.refundAmount), tone: 'text-danger' },

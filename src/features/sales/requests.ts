@@ -1,7 +1,7 @@
 import type { CostAdjustment, CostAdjustmentLine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
-import type { OutboundRequest, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { AccessorySaleUpdate, OutboundRequest, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
@@ -30,6 +30,9 @@ export const listSimpleSoldGoods = ({ pageNum, pageSize, ...query }: SoldGoodsQu
 
 export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
   companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
+export const updateAccessorySellDetail = (sale: AccessorySaleUpdate) =>
+  storeRequest.post('/erp/accessory/updateAccessorySellDetail', sale)
+
 export const updateOutbound = (sale: SaleUpdate) =>
   storeRequest.put('/erp/sell/updateOutbound', sale)
 

@@ -37,11 +37,13 @@ export const accessoryLine = (accessory: Accessory & { sellNum?: number }): Outb
 export const merged = <Line extends object>(lines: Line[], key: keyof Line) =>
   lines.filter((line, at) => lines.findIndex(other => sameId(other[key] as string, line[key] as string)) === at)
 
-const fenOf = ({ isGift, retailAmount, sellNum }: OutboundAccessoryLine) =>
+type Priced = Pick<OutboundAccessoryLine, 'isGift' | 'retailAmount' | 'sellNum'>
+
+const fenOf = ({ isGift, retailAmount, sellNum }: Priced) =>
   isGift ? 0 : Math.round(yuanToFen(retailAmount, 'number') * (Number(sellNum) || 0))
 
 /** In yuan, without needless zeros. */
-export const totalOf = (line: OutboundAccessoryLine) => fenToYuan(fenOf(line), 'number')
+export const totalOf = (line: Priced) => fenToYuan(fenOf(line), 'number')
 
 export const basketTotal = ({ machineList, accessoryList }: OutboundDraft) => fenToYuan(
   machineList.reduce((fen, { sellAmount }) => fen + yuanToFen(sellAmount, 'number'), 0) + accessoryList.reduce((fen, line) => fen + fenOf(line), 0),

@@ -1,6 +1,6 @@
 import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessories'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
-import type { BasketSale } from '@/records/sales'
+import type { AccessorySaleRecord, BasketSale } from '@/records/sales'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
@@ -26,5 +26,5 @@ export const accessoryOperations = {
   sellAccessoryOrMachine: (sale: BasketSale) =>
     storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细' }),
   getAccessorySellDetailById: (id: Id) =>
-    storeRequest.get(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
+    storeRequest.record<AccessorySaleRecord>(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
 }
