@@ -5,7 +5,7 @@ import dayjs from 'dayjs'
 import { table } from '../table'
 import { store as accessoryTables } from './accessories'
 import { customers, suppliers } from './channels'
-import { sampleDeletedMachines, sampleMachines } from './stock'
+import { sampleDeletedMachines, sampleMachines, sampleSoldMachines } from './stock'
 
 declare module '../table' {
   interface StoreTables {
@@ -60,7 +60,8 @@ function accessorySales() {
 
 export function store(): Partial<StoreTables> {
   const sold = [...sampleMachines(), ...sampleDeletedMachines()].filter(({ machineStatus }) => machineStatus === 3)
-  const sales = sold.map(({ machineId, purchaseAmount, purchaseTime }, at) => {
+  const cameBack = sold.slice(-2)
+  const sales = [...sold, ...sampleSoldMachines()].map(({ machineId, purchaseAmount, purchaseTime }, at) => {
     // The first two machines went together.
     const sale = Math.max(at, 1)
     const sellTime = dayjs(purchaseTime).add(3, 'day').format('YYYY-MM-DD HH:mm:ss')
@@ -82,16 +83,15 @@ export function store(): Partial<StoreTables> {
       sellParentNo: saleNumber(sale),
     }
   })
-  // The last two came back.
-  const returned = sales.slice(-2).map(sale => ({
+  const returned = (sale: typeof sales[number]) => ({
     ...sale,
     sellType: 2,
     returnTime: dayjs(sale.sellTime).add(1, 'day').format('YYYY-MM-DD HH:mm:ss'),
     refundAmount: sale.sellAmount,
     billAmount: sale.sellAmount,
-  }))
+  })
   return {
-    sales: table('sellId', [...sales.slice(0, -2), ...returned]),
+    sales: table('sellId', sales.map(sale => cameBack.some(({ machineId }) => machineId === sale.machineId) ? returned(sale) : sale)),
     accessorySales: table('id', accessorySales()),
   }
 }

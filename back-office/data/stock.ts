@@ -255,6 +255,14 @@ export function sampleMachines(): MachineRecord[] {
   })
 }
 
+/** What the store has sold over two months, beside the few of the list above. */
+export const sampleSoldMachines = () => inStock.slice(0, 24).map((row, at) => ({
+  ...machine(row.with(5, 3 + Math.floor(at * 2.4)) as Row, at + 200),
+  machineStatus: 3,
+  storeMallFlag: 1,
+  machineId: 301 + at,
+}))
+
 export const sampleDeletedMachines = () => deleted.map((row, at) => ({
   machineStatus: 2,
   ...machine(row, at + 100),
@@ -270,7 +278,7 @@ export function store(): Partial<StoreTables> {
       ...machine(row, at + 110),
       machineStatus: 2,
       machineId: machines.length + 1 + at,
-    })))),
+    })), sampleSoldMachines())),
     deletedMachines: table('machineId', sampleDeletedMachines()),
   }
 }

@@ -1,15 +1,14 @@
 import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { Id } from '@/records/reply'
 import type { AccessorySaleUpdate, SaleUpdate } from '@/records/sales'
 import type { PurchaseUpdate, ReturnReceiptRequest } from '@/records/stock'
 import dayjs from 'dayjs'
-import { fenToYuan } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
 import { kept, mask, sum } from '../amounts'
 import { machineOf, reaches, refuseTakenImei, rowOf } from '../machines'
 import { ok, refuse } from '../reply'
+import { accessorySales, maySee } from './sales-records'
 
 const amounts = ['purchaseAmount', 'otherCostsAmount', 'wholesaleAmount', 'retailAmount'] as const
 
@@ -46,22 +45,18 @@ function saleOf(call: Clerk, { sellId, machineId }: SaleUpdate | ReturnReceiptRe
   return sale.sellType === 1 && sameId(sale.machineId, machineId) ? { machine, sale } : refuse('该机器已退货')
 }
 
-/** The sale of an accessory, as the user may see it. */
-function accessorySaleOf({ own, user }: Clerk, id: Id) {
-  const sale = own.accessorySales.get(id)
-  return user.sellData === 0 || (user.sellData === 1 && sameId(sale.sellUserId, user.userId)) ? sale : refuse('记录不存在')
-}
-
 export const store: Operations<'store'> = {
   'GET /erp/accessory/getAccessorySellDetailById': (call) => {
-    const { cost, ...sale } = accessorySaleOf(call, call.query.id)
-    return ok({ ...sale, totalSellAmount: sale.isGift === 2 ? 0 : fenToYuan(Math.round(Number(sale.sellAmount) * 100) * sale.sellNum, 'number') })
+    return ok(accessorySales(call).find(({ id }) => sameId(id, call.query.id)) ?? refuse('记录不存在'))
   },
   'POST /erp/accessory/updateAccessorySellDetail': (call) => {
     const { id, sellAmount, otherAmount, isGift, collectionStatus, sellChannelId, sellTime, remark }: AccessorySaleUpdate = call.body
     if (isGift !== 2 && !(Number(sellAmount) > 0))
       refuse('请输入正确的销售金额')
-    Object.assign(accessorySaleOf(call, id), {
+    const sale = call.own.accessorySales.get(id)
+    if (!maySee(call)(sale))
+      refuse('记录不存在')
+    Object.assign(sale, {
       sellAmount: kept(sellAmount),
       otherAmount: kept(otherAmount),
       isGift,

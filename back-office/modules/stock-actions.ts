@@ -3,7 +3,7 @@ import type { Operations } from '../operation'
 import dayjs from 'dayjs'
 import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
 import { ok, refuse } from '../reply'
-import { addressOf } from './files'
+import { tableLink } from '../table-link'
 
 const onNoChannel = { storeMallFlag: 1, isAddZvt: true, isCosell: true }
 
@@ -66,9 +66,6 @@ export const store: Operations<'store'> = {
   'GET /erp/store/getExportStoreUrl': async (call) => {
     refuseOthersThanAdministrator(call)
     const rows = stockOf(call).map(machine => rowOf(call, machine))
-    const lines = [Object.keys(columns), ...rows.map(row => Object.values(columns).map(field => row[field]))]
-    // Spreadsheets take a text with this mark for UTF-8, and long numbers after a tab for texts.
-    const table = `\uFEFF${lines.map(cells => cells.map(cell => `"${/^\d{12}/.test(String(cell)) ? '\t' : ''}${String(cell ?? '').replaceAll('"', '""')}"`).join()).join('\r\n')}`
-    return ok(null, { msg: await addressOf(new File([table], '库存数据.csv', { type: 'text/csv;charset=utf-8' })) })
+    return ok(null, { msg: await tableLink('库存数据', columns, rows) })
   },
 }

@@ -2,19 +2,15 @@ import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { MachineSearchItem } from '@/records/stock'
-import { mask, sum } from '../amounts'
 import { reaches, rowOf } from '../machines'
 import { ok } from '../reply'
+import { soldAs } from '../sold-machines'
 
 /** With its newest sale. */
 function found(call: Clerk, machine: MachineRecord): Partial<MachineSearchItem> {
   const row = rowOf(call, machine)
   const [sale] = row.sellVOList
-  if (!sale)
-    return row
-  const { sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, otherAmount, remark } = sale
-  const sellGrossProfit = row.totalCost === mask ? mask : sum([sellAmount, -Number(otherAmount), -Number(row.totalCost)])
-  return { ...row, sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, sellGrossProfit, sellRemark: remark }
+  return sale ? { ...row, ...soldAs(row, sale) } : row
 }
 
 export const store: Operations<'store'> = {

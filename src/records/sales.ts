@@ -2,6 +2,7 @@ import type { OutboundMachineLine, SoldAccessoryLine } from './baskets'
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
 import type { Id } from './reply'
+import type { MachineSearchItem } from './stock'
 
 /** "1" still owed, "2" settled. */
 export type SettleStatus = '1' | '2'
@@ -59,6 +60,22 @@ export interface SaleRecord {
   billAmount?: Amount
 }
 
+/** A sold machine in the book of sales. */
+export interface OutboundMachineRecord extends MachineSearchItem {
+  sellUserId: Id
+  purchaseChannelName: string
+}
+
+/** What the sales of some days come to. */
+export interface OutboundTotals {
+  sellNum: number
+  sellAmount?: Amount
+  totalSellAmount?: Amount
+  sellGrossProfit: Amount
+  /** Still owed. */
+  unclearedAmount: Amount
+}
+
 /** One sale of an accessory. */
 export interface AccessorySaleRecord {
   id: Id
@@ -78,6 +95,9 @@ export interface AccessorySaleRecord {
   sellChannelName: string
   sellTime: string
   sellUserName: string
+  /** With the extra cost. */
+  totalCost?: Amount
+  grossProfit?: Amount
   remark: string
   sellParentNo: string
 }

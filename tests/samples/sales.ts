@@ -24,4 +24,6 @@ export default [
   { route: '/pages-store/out-lib/pj-out-lib/index', as: 'administrator', query: { accData: accessory } },
   { route: '/pages-store/statistic/accessory-detail/index', as: 'administrator', query: { id: 4 } },
   { route: '/pages-store/statistic/accessory-detail/change', as: 'administrator', query: { id: 2 } },
+  { route: '/pages-store/statistic/outlib-list/index', as: 'administrator', query: { type: 1 } },
+  { route: '/pages-store/statistic/outlib-list/index', mode: 'accessories', as: 'clerk', query: { type: 2 } },
 ] satisfies Sample[]

@@ -1,7 +1,8 @@
 import type { CostAdjustment, CostAdjustmentLine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
 import type { CompanyMachine } from '@/records/company-stock'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
-import type { AccessorySaleUpdate, OutboundRequest, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { ApiReply, ExportLinkReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { AccessorySaleRecord, AccessorySaleUpdate, OutboundMachineRecord, OutboundRequest, OutboundTotals, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { ModelOptions, StockModelName } from '@/records/stock'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
@@ -32,6 +33,31 @@ export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
   companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
 export const updateAccessorySellDetail = (sale: AccessorySaleUpdate) =>
   storeRequest.post('/erp/accessory/updateAccessorySellDetail', sale)
+
+/** By machines that were sold. */
+export const getSellCategoryAll = () =>
+  storeRequest.list<{ categoryId: Id, categoryName: string }>('/erp/sell/getCategoryAll')
+
+export const getSellBrandAll = (categoryId: Id) =>
+  storeRequest.list<{ brandId: Id, brandName: string }>('/erp/sell/getBrandAll', { params: { categoryId } })
+
+export const getSellProductAll = (params: { brandId: Id, productName: string }) =>
+  storeRequest.list<StockModelName>('/erp/sell/getProductAll', { params })
+
+export const getSellColorAndMemoryList = (productId: Id) =>
+  storeRequest.record<ModelOptions>('/erp/sell/getColorAndMemoryList', { params: { productId } })
+
+export const getOutboundMachineDetail = (params: object) =>
+  storeRequest.get<PagedReply<OutboundMachineRecord>>('/erp/statistics/getOutboundMachineDetail', { params })
+
+export const getOutboundAmountDetail = (params: object) =>
+  storeRequest.record<OutboundTotals>('/erp/statistics/getOutboundAmountDetail', { params })
+
+export const getAccessorySellList = (query: object) =>
+  storeRequest.ask<PagedReply<AccessorySaleRecord> & { data: { statisticsData: OutboundTotals } | null }>('/erp/accessory/getAccessorySellList', query)
+
+export const outBoundExportUrl = (days: { sellStartTime: string, sellEndTime: string }) =>
+  storeRequest.ask<ExportLinkReply>('/erp/sell/outBoundExportUrl', days)
 
 export const updateOutbound = (sale: SaleUpdate) =>
   storeRequest.put('/erp/sell/updateOutbound', sale)

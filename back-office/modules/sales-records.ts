@@ -1,0 +1,123 @@
+import type { Clerk } from '../machines'
+import type { Operations } from '../operation'
+import type { Amount } from '@/records/money'
+import type { Id } from '@/records/reply'
+import type { AccessorySaleRecord, OutboundMachineRecord } from '@/records/sales'
+import { fenToYuan } from '@/utils/common/amounts'
+import { sameId } from '@/utils/common/ids'
+import { mask, sum } from '../amounts'
+import { refuseOthersThanAdministrator, rowOf } from '../machines'
+import { among, groups, is, onDays } from '../matching'
+import { given, ok, paged } from '../reply'
+import { soldAs } from '../sold-machines'
+import { tableLink } from '../table-link'
+
+/** Somebody may see all sales, their own, or none. */
+export const maySee = ({ user }: Clerk) => ({ sellUserId }: { sellUserId: Id }) =>
+  user.allAuth === 1 || user.sellData === 0 || (user.sellData === 1 && sameId(sellUserId, user.userId))
+
+/** The newest first. */
+const newestFirst = (one: { sellTime: string }, other: { sellTime: string }) => other.sellTime.localeCompare(one.sellTime)
+
+export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.sales.filter(maySee(call)).sort(newestFirst).map((sale) => {
+  const row = rowOf(call, call.own.machines.find(sale.machineId) ?? call.own.deletedMachines.get(sale.machineId))
+  return { ...row, ...soldAs(row, sale), sellUserId: sale.sellUserId, purchaseChannelName: row.channelName }
+})
+
+export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId: Id })[] =>
+  call.own.accessorySales.filter(maySee(call)).sort(newestFirst).map(({ cost, ...sale }) => {
+    const mayKnow = call.user.allAuth === 1 || call.user.isCost === 1
+    const totalSellAmount = sale.isGift === 2 ? 0 : fenToYuan(Math.round(Number(sale.sellAmount) * 100) * sale.sellNum, 'number')
+    const totalCost = sum([cost, sale.otherAmount])
+    return { ...sale, totalSellAmount, totalCost: mayKnow ? totalCost : mask, grossProfit: mayKnow ? sum([totalSellAmount, -totalCost]) : mask }
+  })
+
+/** Where one amount is hidden, so is the sum. */
+const total = (amounts: Amount[]) => amounts.includes(mask) ? mask : sum(amounts)
+
+/** What came back counts in no figure. */
+export function machineTotals(rows: OutboundMachineRecord[]) {
+  const sold = rows.filter(({ sellType }) => sellType === 1)
+  return {
+    sellNum: sold.length,
+    sellAmount: total(sold.map(({ sellAmount }) => sellAmount)),
+    sellGrossProfit: total(sold.map(({ sellGrossProfit }) => sellGrossProfit)),
+    unclearedAmount: total(sold.filter(({ collectionStatus }) => collectionStatus === 1).map(({ sellAmount }) => sellAmount)),
+  }
+}
+
+export const accessoryTotals = (rows: AccessorySaleRecord[]) => ({
+  sellNum: sum(rows.map(({ sellNum }) => sellNum)),
+  totalSellAmount: total(rows.map(({ totalSellAmount }) => totalSellAmount)),
+  sellGrossProfit: total(rows.map(({ grossProfit }) => grossProfit!)),
+  unclearedAmount: total(rows.filter(({ collectionStatus }) => collectionStatus === 1).map(({ totalSellAmount }) => totalSellAmount)),
+})
+
+/** A list in an address travels as `name[0]`, `name[1]`. */
+const listIn = (query: Record<string, string>, name: string) => Object.keys(query).filter(key => key.startsWith(`${name}[`)).map(key => query[key])
+
+function soldMachines(call: Clerk) {
+  const query = given(call.query)
+  return machineSales(call).filter(row => onDays(query.startDate, query.endDate, row.sellTime)
+    && row.imeiNoFirst.includes(query.imeiNoFirst ?? '')
+    && (row.sellRemark ?? '').includes(query.remark ?? '')
+    && is(query.shopId, row.shopId)
+    && is(query.paymentStatus, row.paymentStatus)
+    && is(query.collectionStatus, row.collectionStatus)
+    && is(query.sellType, row.sellType)
+    && is(query.machineType, row.machineType)
+    && is(query.sellUserId, row.sellUserId)
+    && among(listIn(call.query, 'productNames'), row.productName)
+    && among(listIn(call.query, 'memoryList'), row.memory)
+    && among(listIn(call.query, 'colorList'), row.color)
+    && among(listIn(call.query, 'purchaseChannelIdList'), row.channelId)
+    && among(listIn(call.query, 'sellChannelIds'), call.own.sales.get(row.sellId).sellChannelId))
+}
+
+function soldAccessories(call: Clerk) {
+  const { startDate, endDate, accessoryNo, sellChannelIds, remark, collectionStatus }: Record<string, any> = given(call.body)
+  return accessorySales(call).filter(row => onDays(startDate, endDate, row.sellTime)
+    && row.accessoryNo.includes(accessoryNo ?? '')
+    && row.remark.includes(remark ?? '')
+    && is(collectionStatus, row.collectionStatus)
+    && among(sellChannelIds, row.sellChannelId))
+}
+
+const exportOf = <Row extends { sellTime: string }>(rows: Row[], from: string, to: string) => rows.filter(({ sellTime }) => onDays(from, to, sellTime))
+
+const machineColumns = { 出库时间: 'sellTime', 型号: 'productName', 内存: 'memory', 颜色: 'color', IMEI: 'imeiNoFirst', 销售金额: 'sellAmount', 总成本: 'totalCost', 毛利: 'sellGrossProfit', 销售渠道: 'sellChannelName', 出库备注: 'sellRemark' } as const
+const accessoryColumns = { 出库时间: 'sellTime', 配件: 'accessoryName', 编号: 'accessoryNo', 数量: 'sellNum', 销售金额: 'totalSellAmount', 总成本: 'totalCost', 毛利: 'grossProfit', 销售渠道: 'sellChannelName', 出库备注: 'remark' } as const
+
+export const store: Operations<'store'> = {
+  'GET /erp/statistics/getOutboundMachineDetail': call => paged(soldMachines(call), call.query),
+  'GET /erp/statistics/getOutboundAmountDetail': call => ok(machineTotals(soldMachines(call))),
+  'POST /erp/accessory/getAccessorySellList': (call) => {
+    const rows = soldAccessories(call)
+    return { ...paged(rows, call.body), data: { statisticsData: accessoryTotals(rows) } }
+  },
+  'POST /erp/sell/outBoundExportUrl': async (call) => {
+    refuseOthersThanAdministrator(call)
+    return ok(null, { msg: await tableLink('销售数据', machineColumns, exportOf(machineSales(call), call.body.sellStartTime, call.body.sellEndTime)) })
+  },
+  'POST /erp/common/getExportUrl': async (call) => {
+    refuseOthersThanAdministrator(call)
+    return ok(null, { msg: await tableLink('销售数据', accessoryColumns, exportOf(accessorySales(call), call.body.startTime, call.body.endTime)) })
+  },
+
+  'GET /erp/sell/getCategoryAll': call => ok(groups(machineSales(call), row => row.categoryName, ([{ categoryId, categoryName }]) => ({ categoryId, categoryName }))),
+  'GET /erp/sell/getBrandAll': call => ok(groups(
+    machineSales(call).filter(row => is(call.query.categoryId, row.categoryId)),
+    row => row.brandName ?? '其他',
+    ([{ brandId, brandName }]) => ({ brandId: brandId ?? '', brandName: brandName ?? '其他' }),
+  )),
+  'GET /erp/sell/getProductAll': call => ok(groups(
+    machineSales(call).filter(row => is(call.query.brandId, row.brandId ?? '') && row.productName.includes(call.query.productName ?? '')),
+    row => row.productName,
+    ([{ productId, productName }]) => ({ productId: productId ?? '', productName }),
+  )),
+  'GET /erp/sell/getColorAndMemoryList': (call) => {
+    const rows = machineSales(call).filter(row => is(call.query.productId, row.productId ?? ''))
+    const texts = (field: 'memory' | 'color') => [...new Set(rows.map(row => row[field]).filter(Boolean))]
+    return ok({ memory: texts('memory'), color: texts('color') })
+  },
+}

@@ -1,0 +1,19 @@
+import type { SaleRecord } from '@/records/sales'
+import type { StockRow } from '@/records/stock'
+import { mask, sum } from './amounts'
+
+/** What its sale adds to a machine. All that it has cost is taken off: the purchase, and what the sale itself cost. */
+export function soldAs(row: StockRow, { sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, otherAmount, remark }: SaleRecord) {
+  const totalCost = row.totalCost === mask ? mask : sum([row.totalCost, otherAmount])
+  return {
+    sellId,
+    sellType,
+    sellTime,
+    sellAmount,
+    sellChannelName,
+    collectionStatus,
+    totalCost,
+    sellGrossProfit: totalCost === mask ? mask : sum([sellAmount, -Number(totalCost)]),
+    sellRemark: remark,
+  }
+}
