@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { refuse } from '#back-office/reply'
 import { topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
+import { giveFiles } from './files'
 import { launch, screen } from './launch'
 
 const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
@@ -100,13 +101,7 @@ test('feedback goes out once everything on it is stored', async () => {
     await stored.promise
     return usual()
   })
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
-    await Promise.resolve()
-    const files = new DataTransfer()
-    files.items.add(new File(['picture'], 'one.png', { type: 'image/png' }))
-    this.files = files.files
-    this.dispatchEvent(new Event('change'))
-  })
+  giveFiles(new File(['picture'], 'one.png', { type: 'image/png' }))
   await screen.getByLabelText('添加').first().click()
   await screen.getByText('相册选照片').click()
   const submit = screen.getByText('提交')

@@ -2,18 +2,11 @@ import type { Id } from '@/records/reply'
 import { expect, test } from 'vitest'
 import { relaunch } from '@/framework'
 import { runHooks, topScreen } from '@/framework/stack'
-import { colleague, launch, screen } from './launch'
-
-async function signIn(account: string) {
-  await screen.getByPlaceholder('请输入手机号').fill(account)
-  await screen.getByPlaceholder('请输入密码').fill('123456')
-  await screen.getByText('登录', { exact: true }).click()
-  await screen.getByText('同意并登录').click()
-}
+import { colleague, launch, screen, signInByHand } from './launch'
 
 test('a machine is bought, found in stock and sold, and the clerk never learns its cost', async () => {
   const { backOffice } = await launch()
-  await signIn('13800138000')
+  await signInByHand('administrator')
   await screen.getByRole('button', { name: '开单' }).click()
   await screen.getByText('手动入库').click()
   await screen.getByText('iPhone 16 Plus').click()
@@ -37,7 +30,7 @@ test('a machine is bought, found in stock and sold, and the clerk never learns i
   expect(backOffice.store.sales.rows.at(-1)).toMatchObject({ sellAmount: 4800, sellChannelName: '李记手机维修' })
 
   await relaunch('/pages/common/login/index')
-  await signIn('13800138001')
+  await signInByHand('clerk')
   await screen.getByRole('button', { name: '库存' }).click()
   await expect.element(first.getByText('成本:￥***')).toBeVisible()
 })

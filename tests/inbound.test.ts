@@ -1,10 +1,11 @@
 import type { Answer, BackOffice } from '#back-office/index'
 import type { AttachedReport } from '@/records/quality'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
 import { back, living, topScreen, userBack } from '@/framework/stack'
+import { giveFiles } from './files'
 import { launch, screen } from './launch'
 
 const route = '/pages-store/start/confirm/index'
@@ -30,16 +31,7 @@ const switchOf = (name: string) => screen.getByRole('switch', { name, exact: tru
 const newest = ({ store }: BackOffice) => store.machines.rows.at(-1)!
 const saves = ({ requests }: BackOffice) => requests.filter(({ path }) => path.endsWith('MachineReceipt'))
 
-/** The phone's own dialog gives these files next. */
-function givePhone(...types: string[]) {
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
-    await Promise.resolve()
-    const files = new DataTransfer()
-    types.forEach(type => files.items.add(new File(['content'], 'picked', { type })))
-    this.files = files.files
-    this.dispatchEvent(new Event('change'))
-  })
-}
+const givePhone = (...types: string[]) => giveFiles(...types.map(type => new File(['content'], 'picked', { type })))
 
 async function addMedia(source: string, ...types: string[]) {
   givePhone(...types)

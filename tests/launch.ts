@@ -37,6 +37,9 @@ export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPl
   getByTitle: (...args) => page.getByTitle(...args).seen(),
 }
 
+/** In tests, Vant gives the fields of a form one id, and their labels lead to the first. */
+export const fieldOf = (label: string) => page.elementLocator(screen.getByText(label, { exact: true }).element().closest('.van-field')!.querySelector('input, textarea')!)
+
 export const accounts = {
   administrator: { edition: 'store', username: '13800138000' },
   clerk: { edition: 'store', username: '13800138001' },
@@ -62,6 +65,14 @@ async function signIn(backOffice: BackOffice, account: Account) {
     body: JSON.stringify({ username, password: '123456' }),
   }))
   return (await reply.json()).data.access_token as string
+}
+
+/** On the sign-in screen, as a person does. */
+export async function signInByHand(account: Account) {
+  await screen.getByPlaceholder('请输入手机号').fill(accounts[account].username)
+  await screen.getByPlaceholder('请输入密码').fill('123456')
+  await screen.getByText('登录', { exact: true }).click()
+  await screen.getByText('同意并登录').click()
 }
 
 let stop: (() => void) | undefined

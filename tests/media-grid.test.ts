@@ -5,6 +5,7 @@ import { defineComponent, h, ref } from 'vue'
 import ZvDragdropImg from '@/components/zv-dragdropImg/zv-dragdropImg.vue'
 import { useUploads } from '@/composables/useUploads'
 import { userBack } from '@/framework/stack'
+import { giveFiles } from './files'
 import { launchScreens, screen } from './launch'
 
 /** A picture that tells its name in its address. */
@@ -31,13 +32,7 @@ async function show(names: string, props: object = {}) {
 
 /** Chooses a row of the drawer, and then files in the phone's own dialog. */
 async function pick(source: string, ...contents: string[]) {
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
-    await Promise.resolve()
-    const files = new DataTransfer()
-    contents.forEach(content => files.items.add(new File([content], 'picked')))
-    this.files = files.files
-    this.dispatchEvent(new Event('change'))
-  })
+  giveFiles(...contents.map(content => new File([content], 'picked')))
   await screen.getByLabelText('添加').click()
   await screen.getByText(source).click()
 }

@@ -7,6 +7,7 @@ import { fillSlots } from '@/features/quality/photo-slots'
 import PhotoSlots from '@/features/quality/PhotoSlots.vue'
 import { Reported } from '@/framework'
 import { open, topScreen, userBack } from '@/framework/stack'
+import { giveFiles } from './files'
 import { launch, launchScreens, screen } from './launch'
 import samples from './samples/quality-writing'
 
@@ -22,13 +23,7 @@ async function answer(item: string, result: string) {
 
 /** The phone's own dialog gives these files next. */
 async function pick(slot: string, ...files: File[]) {
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
-    await Promise.resolve()
-    const given = new DataTransfer()
-    files.forEach(file => given.items.add(file))
-    this.files = given.files
-    this.dispatchEvent(new Event('change'))
-  })
+  giveFiles(...files)
   await screen.getByLabelText(`添加${slot}`, { exact: true }).click()
   await screen.getByText('相册选照片').click()
 }

@@ -1,16 +1,14 @@
 import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
 import { open } from '@/framework'
 import { topScreen } from '@/framework/stack'
-import { launch, screen } from './launch'
+import { fieldOf, launch, screen } from './launch'
 
 const purchase = '/pages-store/library/edit-entry-lib-price/index'
 const reentry = '/pages-store/statistic/return-entry-lib/index'
 const sale = '/pages-store/library/edit-entry-out-price/index'
 
-const fieldOf = (label: string) => page.elementLocator(screen.getByText(label, { exact: true }).element().closest('.van-field')!.querySelector('input, textarea')!)
 const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const gone = (route: Route) => expect.poll(() => topScreen()!.route).not.toBe(route)
 const sent = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path === path).map(({ body }) => body as object)

@@ -1,11 +1,12 @@
 import type { MachineRecord } from '#back-office/data/stock'
 import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { back, open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
+import { giveFiles } from './files'
 import { launch, screen } from './launch'
 
 const route = '/pages-store/library/edit-entry-lib/index'
@@ -23,15 +24,8 @@ async function openMachine(changes: Partial<MachineRecord> = {}, { as = 'adminis
   return { backOffice, machine: backOffice.store.machines.get(1) as MachineRecord }
 }
 
-/** The phone's own dialog gives a photo. */
 async function addPhoto() {
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(async function (this: HTMLInputElement) {
-    await Promise.resolve()
-    const files = new DataTransfer()
-    files.items.add(new File(['content'], 'picked', { type: 'image/png' }))
-    this.files = files.files
-    this.dispatchEvent(new Event('change'))
-  })
+  giveFiles(new File(['content'], 'picked', { type: 'image/png' }))
   await screen.getByLabelText('添加').click()
   await screen.getByText('相册选照片').click()
 }
@@ -228,4 +222,22 @@ test('who may not see costs takes nothing back', async () => {
   await expect.element(screen.getByText('已退货')).toBeVisible()
   await screen.getByText('繁星质检报告').click()
   await expect.element(screen.getByText('边框轻微磕碰')).toBeVisible()
+})
+
+test.each<[string, () => Promise<unknown>]>([
+  ['offer', async () => {
+    await chip('上架小店').click()
+    await chip('确认').click()
+  }],
+  ['sell', async () => {
+    await chip('出库').click()
+    await screen.getByLabelText('销售金额').fill('2600')
+    await chip('确认出库').click()
+  }],
+])('who wants to %s a machine that a colleague has deleted is led back', async (_, act) => {
+  const { backOffice } = await openMachine()
+  backOffice.store.machines.remove(1)
+  await act()
+  await expect.poll(() => top().route).toBe('/pages/library/index/index')
+  await told('iPhone 13已不在库存')
 })
