@@ -7,6 +7,7 @@ import { isInStock } from '#back-office/company-stock'
 import { back, open } from '@/framework/stack'
 import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
+import { formatAmount, unilConverter } from '@/utils/common/amounts'
 import { codeBeforeCamera } from './camera'
 import { launch, screen } from './launch'
 
@@ -185,11 +186,12 @@ test.each([
 
 test('a wrong cost is corrected, and the machine and its log follow', async () => {
   const { backOffice } = await launch({ as: 'company', open: adjustment })
-  const [machine] = stockOf(backOffice).filter(({ purchaseAmount }) => Number(purchaseAmount) > 100)
+  const [machine, other] = stockOf(backOffice).filter(({ purchaseAmount }) => Number(purchaseAmount) > 100)
   const before = machine.purchaseAmount
   await find(machine.imeiNoFirst)
   await counted(1)
-  await find(machine.imeiNoFirst)
+  await screen.getByPlaceholder('请输入IMEI').fill(machine.imeiNoFirst)
+  await screen.getByText('查询', { exact: true }).last().dblClick()
   await counted(2)
   await screen.getByText('移除').last().click()
   await told('移出成功')
@@ -213,11 +215,60 @@ test('a wrong cost is corrected, and the machine and its log follow', async () =
   await told('请选择付款账户')
   await tap('请选择付款账号')
   await tap('支付宝')
+  await tap('开始连扫')
+  await tap('确认调价')
+  show(other.imeiNoFirst)
+  await expect.element(screen.getByText('已查询：2 台')).toBeInTheDocument()
+  await tap('确定')
+  await told('调整成功')
+  await counted(1)
+  await expect.element(screen.getByText(`IMEI：${other.imeiNoFirst}`)).toBeVisible()
+  expect(machine).toMatchObject({ purchaseAmount: Number(before) + 0.1, topAmount: before })
+  expect(backOffice.company.adjustments.rows.at(-1)).toMatchObject({ orderId: machine.orderId, adjustReason: '110', beforeAmount: before })
+})
+
+test('what is scanned and sold makes today\'s profit, which follows a corrected purchase', async () => {
+  const { backOffice } = await launch({ as: 'company', open: sale })
+  const machines = stockOf(backOffice).filter(({ imeiNoFirst, orderId }) => imeiNoFirst && orderId !== 9005).slice(0, 2)
+  const [first] = machines
+  const cost = Number(first.purchaseAmount)
+  for (const [at, { imeiNoFirst }] of machines.entries()) {
+    show(imeiNoFirst)
+    await tap('开始单扫')
+    await counted(at + 1)
+  }
+  show(first.imeiNoFirst)
+  await tap('开始单扫')
+  await told('重复扫描')
+  await tap('批量定价')
+  await screen.getByRole('dialog').getByPlaceholder('0.00').fill('9000')
+  await tap('保存')
+  await tap('批量出库')
+  await chooseCustomer('张伟')
+  await tap('未收款')
+  await tap('确认出库')
+  await told('销售出库成功')
+
+  await open('/pages-company/sell-goods/index')
+  const card = screen.getByRole('article').filter({ hasText: first.imeiNoFirst })
+  await expect.element(card.getByText(`￥${unilConverter(9000 - cost)}`)).toBeVisible()
+  await expect.element(card.getByText('未收款')).toBeVisible()
+
+  await open(adjustment)
+  await find(first.imeiNoFirst)
+  await screen.getByPlaceholder('0.00').fill(String(cost - 100))
   await tap('确认调价')
   await tap('确定')
   await told('调整成功')
-  expect(machine).toMatchObject({ purchaseAmount: Number(before) + 0.1, topAmount: before })
-  expect(backOffice.company.adjustments.rows.at(-1)).toMatchObject({ orderId: machine.orderId, adjustReason: '110', beforeAmount: before })
+  await tap('调整记录')
+  await expect.element(screen.getByText(`调整金额：¥${cost} → ¥${cost - 100} (差额：-100)`)).toBeVisible()
+  back()
+  await expect.element(screen.getByText('无记录')).toBeVisible()
+  back()
+  await expect.element(card.getByText(`￥${unilConverter(9100 - cost)}`)).toBeVisible()
+  await card.getByText(first.productName).click()
+  await screen.getByRole('radio', { name: '总成本' }).click()
+  await expect.element(screen.getByText(`¥ ${formatAmount(cost - 100)}`).first()).toBeVisible()
 })
 
 test('who sees no costs corrects incomes only', async () => {
@@ -261,4 +312,7 @@ test('machines go on sale for the customer that was tapped', async () => {
   expect(request).toMatchObject({ sellChannelId: second.channelId, orderIds: [expect.anything()] })
   expect(request).not.toHaveProperty('orderId')
   await expect.element(screen.getByText('已选数量：0台')).toBeVisible()
+
+  await open('/pages-company/library/search-imei/index', { searchVal: machine.imeiNoFirst })
+  await expect.element(screen.getByText('销售上架中').last()).toBeVisible()
 })

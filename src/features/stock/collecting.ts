@@ -10,6 +10,8 @@ import { playSound } from '@/platform/sounds'
  */
 export function useCollecting<Row extends { orderId: Id }>() {
   const rows = ref([]) as Ref<Row[]>
+  const text = ref('')
+  const underWay = new Set<string>()
 
   useScreen().guardBack(async () => rows.value.length > 0 && !await modal({
     title: '提示',
@@ -21,8 +23,19 @@ export function useCollecting<Row extends { orderId: Id }>() {
 
   return {
     rows,
+    /** What is searched for. It goes once something is found, unless the user has typed on. */
+    text,
     /** Adds the machines that the list lacks; `key` tells a repeat. Without a key all are added, and without a sound. */
-    take(found: Row[], key?: keyof Row) {
+    async find(search: () => Promise<Row[]>, key?: keyof Row) {
+      const asked = text.value
+      // Two quick taps are one search.
+      if (underWay.has(asked))
+        return
+      underWay.add(asked)
+      const found = await search().finally(() => underWay.delete(asked))
+      if (found.length && text.value === asked)
+        text.value = ''
+
       const once = found.filter(({ orderId }, at) => found.findIndex(row => row.orderId === orderId) === at)
       const fresh = key ? once.filter(row => rows.value.every(known => known[key] !== row[key])) : found
       rows.value.push(...fresh)
@@ -33,6 +46,6 @@ export function useCollecting<Row extends { orderId: Id }>() {
       if (key)
         playSound(fresh.length ? 'added' : found.length ? 'repeated' : 'missing')
     },
-    remove: (row: Row) => rows.value = rows.value.filter(other => other !== row),
+    remove: (...gone: Row[]) => rows.value = rows.value.filter(row => !gone.includes(row)),
   }
 }
