@@ -6,6 +6,7 @@ import process from 'node:process'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
 import { cameraFilm } from './tests/camera.ts'
+import { uploadToServer } from './tests/dev-server.ts'
 import { base } from './vite.config.ts'
 
 /** Debian's Chromium is on PATH; another place can be named in CHROMIUM_PATH. */
@@ -36,6 +37,7 @@ export default mergeConfig(base, defineConfig({
     expect: { poll: { timeout: 15_000 } },
     browser: {
       enabled: true,
+      commands: { uploadToServer },
       headless: true,
       screenshotFailures: false,
       provider: playwright({

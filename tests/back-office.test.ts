@@ -3,6 +3,7 @@ import type { CatalogueSeries } from '@/records/catalogue'
 import type { StockFilter, StockRow } from '@/records/stock'
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { commands } from 'vitest/browser'
 import { createBackOffice } from '#back-office/index'
 import { refuse } from '#back-office/reply'
 
@@ -270,4 +271,8 @@ test('a stored file comes back whole', async () => {
   const stored = await (await fetch(url)).blob()
   expect([stored.type, stored.size, new Uint8Array(await stored.arrayBuffer()).at(-1)]).toEqual(['image/png', 70_000, 200])
   expect(await send('/lite-api/erp/ocr/generalBasic')).toMatchObject({ data: ['356789104512345'] })
+})
+
+test('the dev server runs the back office, too, and keeps what is uploaded under a short address', async () => {
+  expect(await commands.uploadToServer('photo')).toEqual([expect.stringMatching(/^\/demo\/files\/\d+$/), 'photo'])
 })

@@ -38,9 +38,9 @@ const draft = (at: number, more: Partial<PurchaseDraft> = {}) => ({
   ...more,
 }) as PurchaseDraft
 
-async function openBasket(lines: PurchaseDraft[], route: typeof basketRoute | '/pages-company/purchase-enter-library/index/index-simple' = basketRoute) {
-  const launched = await launch({ as: 'company' })
-  await storage.set('company-purchase-enter-library', { owner: '1/1', dataList: lines })
+async function openBasket(lines: PurchaseDraft[], route: typeof basketRoute | '/pages-company/purchase-enter-library/index/index-simple' = basketRoute, as: 'company' | 'companyClerk' = 'company') {
+  const launched = await launch({ as })
+  await storage.set('company-purchase-enter-library', { owner: as === 'company' ? '1/1' : '1/2', dataList: lines })
   await launched.restart()
   await open(route)
   return launched
@@ -200,4 +200,65 @@ test('a machine that can\'t be stored isn\'t in the basket, and the user hears i
   await told('保存失败，请检查手机存储空间')
   expect(useInboundBasket().dataList).toEqual([])
   vi.restoreAllMocks()
+})
+
+test('a booking without an answer is told, and machines that are in stock by then aren\'t booked in twice', async () => {
+  const { backOffice } = await openBasket([draft(1), draft(2)])
+  const { machines } = backOffice.company
+  const before = machines.rows.length
+  const lost = backOffice.answer('POST', '/erp/purchase/purchaseManuRecord', async (usual) => {
+    await usual()
+    throw new Error('Lost')
+  })
+  await screen.getByText('全选').click()
+  await button('确认').click()
+  await chooseSupplier()
+  await chooseAccount()
+  await button('确认入库').click()
+  await screen.getByText(/请先到“采购单”查看/).click()
+  await button('知道了').click()
+  lost()
+  await button('确认入库').click()
+  await button('继续提交').click()
+  await told('IMEI 359999000000001已存在')
+  expect(machines.rows.length).toBe(before + 2)
+  expect(drafts()).toHaveLength(2)
+})
+
+test('a simple company books in, also on a phone that is full', async () => {
+  const { backOffice } = await openBasket([draft(1), draft(2)], '/pages-company/purchase-enter-library/index/index-simple', 'companyClerk')
+  await screen.getByRole('checkbox', { name: '选择' }).first().click()
+  await button('确认').click()
+  await chooseSupplier()
+  await chooseAccount()
+  await expect.element(screen.getByText('包裹状态')).not.toBeInTheDocument()
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('Full', 'QuotaExceededError')
+  })
+  await button('确认入库').click()
+  await told('录入成功，请在采购订单中查看')
+  full.mockRestore()
+  await expect.element(screen.getByText('已选：0台')).toBeVisible()
+  await expect.element(screen.getByText('入库信息')).not.toBeInTheDocument()
+  expect(backOffice.company.machines.rows.at(-1)).toMatchObject({ imeiNoFirst: '359999000000001', status: 310 })
+})
+
+test('a model found by its name comes into the basket with its place in the catalogue', async () => {
+  const search = '/pages-company/purchase/purchase-add/search-machines'
+  const { backOffice } = await launch({ as: 'company', open: search })
+  const field = screen.getByPlaceholder('请输入型号')
+  await expect.element(field).toHaveFocus()
+  await field.fill('1')
+  await button('查询').click()
+  await told('未查询到此型号')
+  expect(backOffice.requests.some(({ path }) => path.endsWith('/search'))).toBe(false)
+  await field.fill('13 pro')
+  await button('查询').click()
+  await screen.getByRole('button', { name: 'iPhone 13 Pro 苹果' }).click()
+  await imei().fill('359999000000001')
+  await screen.getByLabelText('采购金额').fill('100')
+  await button('继续添加').click()
+  await told('添加成功')
+  expect(drafts()).toMatchObject([{ categoryName: '手机', brandName: '苹果', productName: 'iPhone 13 Pro' }])
+  await expect.poll(top).toBe(search)
 })

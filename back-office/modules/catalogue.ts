@@ -2,6 +2,7 @@ import type { Operations } from '../operation'
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import { sameId } from '@/utils/common/ids'
 import { brands, buyChannels, categories, finenessNames, models, series } from '../data/catalogue'
+import { modelNamed } from '../data/stock'
 import { ok } from '../reply'
 
 const plain = (name: string) => name.toLowerCase().replace(/\s/g, '')
@@ -70,7 +71,7 @@ export const company: Operations<'company'> = {
   'GET /erp/base/product/getProducts/:brandId': ({ params }) => ok(models.filter(({ zvBrandId }) => sameId(zvBrandId, params.brandId))),
   'GET /erp/product/getProducts/search': ({ query }) => {
     const found = models.filter(({ zvProductName }) => named(zvProductName, query.value))
-    return ok(found.map(({ zvProductId, zvProductName, zvBrandName }) => ({ productId: zvProductId, productName: zvProductName, brandName: zvBrandName })), { total: found.length })
+    return ok(found.map(({ zvProductName }) => modelNamed(zvProductName)), { total: found.length })
   },
   'GET /erp/base/product/getProductPropertyAll/:productId': ({ params }) => ok(propertyGroups(params.productId)
     .filter(({ value }) => value !== 'fineness')

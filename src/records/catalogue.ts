@@ -1,4 +1,5 @@
 import type { Id } from './reply'
+import type { MachineModel } from './stock'
 
 /** The rows of the model catalogue. */
 export type CatalogueNode = CatalogueCategory | CatalogueBrand | CatalogueSeries | CatalogueModel | SeriesHeading
@@ -26,11 +27,7 @@ export interface CatalogueModel extends CatalogueBrand {
 }
 
 /** A model as the search by name answers. */
-export interface FoundModel {
-  productId: Id
-  productName: string
-  brandName: string
-}
+export type FoundModel = Required<MachineModel>
 
 /** Stands before the models of its series, in one list with them. */
 export interface SeriesHeading {

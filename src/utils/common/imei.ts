@@ -1,5 +1,3 @@
-import { scanCode } from '@/platform/scanner'
-
 /** Chinese keyboards also write digits as wide as their characters. */
 const plain = (text: string) => text.normalize('NFKC').toUpperCase()
 
@@ -24,9 +22,3 @@ export function findImei(texts: readonly string[]): string | undefined {
 
 /** The number of a machine on a code, which may hold others, too. */
 export const numberOnCode = (code: string) => findImei([code]) ?? plainImei(code)
-
-/** Undefined when the user cancels. */
-export async function scanImei(): Promise<string | undefined> {
-  const code = await scanCode()
-  return code && numberOnCode(code)
-}
