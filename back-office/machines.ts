@@ -52,6 +52,9 @@ export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & 
   }
   return {
     ...machine,
+    pjtMemory: machine.memory,
+    pjtVersion: machine.systemVersion,
+    pjtGuarantee: machine.guarantee,
     purchaseChannelId: machine.channelId,
     channelStr: machine.channelName,
     purchaseAmount: shown('isCost', machine.purchaseAmount),

@@ -6,7 +6,8 @@ import { choose, defaultAnswers } from '@/features/quality/answers'
 import { fillSlots } from '@/features/quality/photo-slots'
 import PhotoSlots from '@/features/quality/PhotoSlots.vue'
 import { Reported } from '@/framework'
-import { open, topScreen, userBack } from '@/framework/stack'
+import { back, open, topScreen, userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
 import { launch, launchScreens, screen } from './launch'
 import samples from './samples/quality-writing'
@@ -112,9 +113,23 @@ test('picked photos fill the free slots from the tapped one, and each upload fin
 
 const heading = () => Array.from(document.querySelectorAll('article')).at(-1)?.textContent.replace(/\s/g, '') ?? ''
 
-test('a store inspects a machine while it books it in, and goes on with the report afterwards', async () => {
+test('a store inspects by a template of its own while it books a machine in, and goes on with the report afterwards', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/quality/custom-model/index' })
+  await screen.getByText('复制').first().click()
+  await screen.getByText(/^手机标准质检模版_/).click()
+  await screen.getByText('+继续添加').click()
+  await screen.getByPlaceholder('示例：外观成色').fill('使用痕迹')
+  await screen.getByPlaceholder('示例：屏幕显示').fill('气味')
+  await screen.getByText('+添加', { exact: true }).click()
+  await screen.getByPlaceholder('示例：屏幕内爆').fill('烟味')
+  await button('保存').click()
+  await expect.element(screen.getByText('使用痕迹')).toBeVisible()
+  back()
+  await screen.getByText('使用', { exact: true }).last().click()
+  await expect.element(screen.getByRole('article').last().getByText('使用中')).toBeVisible()
+
   const model = { category: 1, categoryStr: '手机', brand: 1, brandStr: '苹果', model: 14, modelStr: 'iPhone 13 Pro' }
-  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/start/confirm/index', query: { machineType: 'old', ...model } })
+  await open('/pages-store/start/confirm/index', { machineType: 'old', ...model })
   await pick('', photo('1'), photo('2'))
   await expect.poll(() => screen.getByText('上传成功').elements().length).toBe(2)
   await screen.getByRole('button', { name: /质检报告/ }).click()
@@ -126,7 +141,8 @@ test('a store inspects a machine while it books it in, and goes on with the repo
   await button('完成').click()
   await told('请选择电池健康度')
   await answer('电池健康度', '95%-99%')
-  await answer('屏幕外观', '碎裂')
+  await answer('气味', '烟味')
+  await expect.element(screen.getByText('1处异常')).toBeVisible()
   await answer('刻字', '有刻字')
   await screen.getByPlaceholder('请输入').fill('小王')
   await expect.element(screen.getByText(/刻字小王/)).toBeVisible()
@@ -138,9 +154,9 @@ test('a store inspects a machine while it books it in, and goes on with the repo
   const { machineId } = backOffice.store.machines.rows.at(-1)!
   await expect.poll(() => topScreen()!.route).toBe('/pages/library/index/index')
 
-  const route = '/pages-store/library/quality-detail/index'
-  await open(route, { machineId })
-  await expect.poll(heading).toMatch(/异常检测项·2屏幕外观碎裂刻字小王/)
+  await open('/pages-store/library/edit-entry-lib/index', { machineId })
+  await button('查看').click()
+  await expect.poll(heading).toMatch(/异常检测项·2刻字小王气味烟味/)
   await button('编辑').click()
   await expect.element(screen.getByPlaceholder('请输入')).toHaveValue('小王')
   expect(screen.getByLabelText('删除').elements()).toHaveLength(2)
@@ -149,8 +165,11 @@ test('a store inspects a machine while it books it in, and goes on with the repo
   userBack('system')
   await button('保存').click()
   await told('保存成功')
-  await expect.poll(() => topScreen()!.route).toBe(route)
-  await expect.poll(heading).toMatch(/异常检测项·1屏幕外观碎裂/)
+  await expect.poll(heading).toMatch(/异常检测项·1气味烟味/)
+
+  await button('删除').click()
+  await button('确认').click()
+  await expect.element(screen.getByText('填写报告')).toBeVisible()
 })
 
 test('another template brings its own answers, and the simple mode asks less', async () => {
@@ -165,6 +184,23 @@ test('another template brings its own answers, and the simple mode asks less', a
   await expect.element(screen.getByText(/全部检测项·7/)).toBeVisible()
   await expect.element(button('简易模式')).not.toBeInTheDocument()
   await expect.element(button('碎裂').first()).toHaveAttribute('aria-pressed', 'false')
+})
+
+test('only the newest answers are graded, and a lost reply to older ones holds up nobody', async () => {
+  const [{ route, query }] = samples
+  const { backOffice } = await launch({ as: 'administrator' })
+  await open(route, query as never)
+  await expect.element(screen.getByText('99新')).toBeVisible()
+  const lookup = ['POST', '/erp/checkTemplate/selectFinenessByIds'] as const
+  backOffice.answer(...lookup, () => new Promise(() => {}))
+  await answer('屏幕外观', '碎裂')
+  await button('完成').click()
+  await told('正在获取成色，请稍候')
+  backOffice.answer(...lookup, usual => usual())
+  await answer('边框', '变形')
+  await expect.element(screen.getByText('2处异常')).toBeVisible()
+  await button('完成').click()
+  await told('保存成功')
 })
 
 test('nothing is saved over what has not loaded', async () => {
@@ -185,10 +221,14 @@ test('nothing is saved over what has not loaded', async () => {
 })
 
 test('a company publishes a machine with its report', async () => {
-  const { route, query } = samples.find(({ as }) => as === 'company')!
   const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/index/index' })
-  const { oid } = query as { oid: number }
-  await open(route, query as never)
+  const machine = backOffice.company.machines.find({ imeiNoFirst: '356789104522702' })!
+  backOffice.company.reports.remove(machine.orderId)
+  const row = screen.getByRole('article').filter({ hasText: machine.imeiNoFirst })
+  await expect.element(row.getByText('暂未发布到任何平台售卖')).toBeVisible()
+  await row.getByRole('heading').click()
+  await expect.element(button('日志')).toBeVisible()
+  await button('质检报告').last().click()
   await button('保存并发布').click()
   await told('请选择发布平台')
   await screen.getByRole('switch', { name: 'Zelvo塘' }).click()
@@ -202,7 +242,8 @@ test('a company publishes a machine with its report', async () => {
 
   await button('保存并发布').click()
   await told('请上传至少一张实拍图')
-  await pick('屏幕正面', photo('1'))
+  const pixel = await fetch('data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==')
+  await pick('屏幕正面', new File([await pixel.blob()], 'picked', { type: 'image/png' }))
   await expect.element(screen.getByLabelText('删除')).toBeVisible()
   await button('保存并发布').click()
   await screen.getByPlaceholder('0.00').first().fill('1..2')
@@ -211,6 +252,17 @@ test('a company publishes a machine with its report', async () => {
   await screen.getByPlaceholder('0.00').first().fill('4321')
   await button('确认发布').click()
   await told('发布成功')
-  expect(backOffice.company.machines.get(oid)).toMatchObject({ retailAmount: 4321, publishPlatforms: expect.arrayContaining(['小店']) })
-  await expect.poll(() => topScreen()!.route).toBe('/pages-company/library/index/index')
+
+  await expect.element(screen.getByText(/零售价:￥4,321/)).toBeVisible()
+  await button('查看').click()
+  await button('保存到相册').click()
+  await told('图片保存成功')
+  expect(standIn.departures).toHaveLength(1)
+  await button('删除').click()
+  await button('确认').click()
+  await expect.element(button('质检报告')).toBeVisible()
+  back()
+  await expect.poll(() => row.element().textContent).toMatch(/已发布平台：.*小店/s)
+  await row.getByText('改价').click()
+  await expect.element(screen.getByPlaceholder('0.00').last()).toHaveValue('4321')
 })

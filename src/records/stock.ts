@@ -104,6 +104,10 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   imageList: MediaEntry[]
   /** Has a quality report. */
   isReport: boolean
+  /** What reports say of the machine; not every one has them. */
+  pjtMemory?: string
+  pjtVersion?: string
+  pjtGuarantee?: string
   /** What an outside platform's inspection found. */
   errList?: CheckResult[]
   sucList?: CheckResult[]

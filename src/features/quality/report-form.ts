@@ -13,9 +13,6 @@ export const usualTexts = {
   qualityServiceDesc: '外观问题、已标明的瑕疵问题、电池损耗及收货后人为损坏无法质保',
 }
 
-/** Of whoever signs a report. */
-export const position = '资深验货工程师'
-
 const today = () => dayjs().format('YYYY年MM月DD日')
 
 /** `known` is what the machine says of itself; what it doesn't say stays empty. */
@@ -81,7 +78,7 @@ export const reportOf = (form: QualityReportForm): AttachedReport & { errorConte
   fineness: form.finenessValue ?? '',
   checkUser: form.userName,
   checkAvatar: form.userAvatar,
-  checkPosition: position,
+  checkPosition: '资深验货工程师',
   warranty: form.qualityServiceTitle,
   warrantyContent: form.qualityServiceDesc,
   reportTime: form.dateTime,

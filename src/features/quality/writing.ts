@@ -1,4 +1,5 @@
 import type { ReportEdition } from './reports'
+import type { TemplateEdition } from './templates'
 import type { UploadsOptions } from '@/composables/useUploads'
 import type { Edition } from '@/features/edition'
 import type { Rule } from '@/framework'
@@ -8,9 +9,10 @@ import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { isFilled } from './photo-slots'
 import { companyReports, storeReports } from './reports'
+import { companyTemplates, storeTemplates } from './templates'
 
 /** What differs between the editions while a report is written. */
-export interface WritingEdition extends Edition, Pick<ReportEdition<MachineModel>, 'idField' | 'getReport'> {
+export interface WritingEdition extends Edition, Pick<ReportEdition<MachineModel>, 'idField' | 'getReport'>, Pick<TemplateEdition, 'detailScreen'> {
   /** Asks before entries get lost also when the user goes back by the bar's arrow. */
   asksOnArrow?: boolean
   upload: UploadsOptions['upload']
@@ -26,8 +28,6 @@ export interface WritingEdition extends Edition, Pick<ReportEdition<MachineModel
   /** "全选正常" stands at the bottom of the screen, otherwise above the items. */
   resetsBelow?: boolean
   finish: string
-  /** Where the texts of a template are written. */
-  textsScreen: '/pages-store/my/quality/custom-model/details' | '/pages-company/quality/custom-model/details'
 }
 
 export const storeWriting: WritingEdition = {
@@ -39,7 +39,7 @@ export const storeWriting: WritingEdition = {
   nameless: '暂未设置店铺名称',
   resetsBelow: true,
   finish: '完成',
-  textsScreen: '/pages-store/my/quality/custom-model/details',
+  detailScreen: storeTemplates.detailScreen,
 }
 
 export const companyWriting: WritingEdition = {
@@ -49,7 +49,7 @@ export const companyWriting: WritingEdition = {
   propertiesOf: ({ batteryHealth, pjtVersion, pjtGuarantee }) => [batteryHealth && `电池${batteryHealth}`, pjtVersion, pjtGuarantee],
   templateHint: '多平台同售，请选择同售模板',
   finish: '保存',
-  textsScreen: '/pages-company/quality/custom-model/details',
+  detailScreen: companyTemplates.detailScreen,
 }
 
 export const photoRules: Record<'some' | 'sent', Rule<QualityReportForm>> = {
