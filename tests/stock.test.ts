@@ -316,7 +316,8 @@ test('coming back refreshes the loaded rows where the user is, and the branches 
   await leaveAndReturn()
   await expect.poll(() => asked(backOffice).at(-1)!.body).toMatchObject({ pageNum: 1, pageSize: 20 })
   expect([rows(), top().scrollTop]).toEqual([20, place])
-  expect(asked(backOffice, '/system/shop/getUserShopList')).toHaveLength(1)
+  // The other tab asks once, too.
+  expect(asked(backOffice, '/system/shop/getUserShopList')).toHaveLength(2)
 
   storage.set('kcDataStoreUpload', true)
   backOffice.store.shops.get(1).shopName = '总店'

@@ -240,7 +240,7 @@ export function sampleMachines(): MachineRecord[] {
   const machines = [
     ...inStock.map((row, at) => ({ ...machine(row, at), machineStatus: 2 })),
     ...sold.map((row, at) => ({ ...machine(row, at + 60), machineStatus: 3 })),
-    ...waiting.map((row, at) => ({ ...machine(row, at + 80), ...nothingYet, machineStatus: 1 })),
+    ...waiting.map((row, at) => ({ ...machine(row, at + 80), ...nothingYet, ...at ? {} : { channelId: 5, channelName: suppliers[4][0], paymentStatus: 1 }, machineStatus: 1 })),
   ].map((row, at) => ({ ...row, machineId: at + 1 }))
 
   const returned = machines.findLast(({ machineStatus }) => machineStatus === 3)!
@@ -261,6 +261,8 @@ export const sampleSoldMachines = () => inStock.slice(0, 24).map((row, at) => ({
   machineStatus: 3,
   storeMallFlag: 1,
   machineId: 301 + at,
+  // One supplier waits for more than a page of payments.
+  ...at % 2 ? {} : { channelId: 5, channelName: suppliers[4][0], paymentStatus: 1 },
 }))
 
 export const sampleDeletedMachines = () => deleted.map((row, at) => ({

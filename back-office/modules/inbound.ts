@@ -61,8 +61,4 @@ export const store: Operations<'store'> = {
     entry.machineId = bookIn(call, call.body).machineId
     return ok()
   },
-  'POST /erp/purchase/saveAccounts': ({ own, body: { reType, accountsAmount, remark } }) => {
-    own.bookkeeping.insert({ reType, accountsAmount: Number(accountsAmount), remark, createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), machineId: '' })
-    return ok()
-  },
 }

@@ -1,5 +1,6 @@
 import type { Amount } from './money'
-import type { Id } from './reply'
+import type { Id, PageQuery } from './reply'
+import type { StoreMachine } from './stock'
 
 export interface MonthAccounts {
   expendAmount: Amount
@@ -13,9 +14,37 @@ export interface ArrearsQuery {
   channelNameOrPhone: string
 }
 
+/** What one customer owes the store, or the store a supplier. */
 export interface ArrearsRecord {
-  /** One for each channel. */
-  detailList: unknown[]
+  channelId: Id
+  channelName: string
+  channelPhone: string | null
+  amount: Amount
+}
+
+export interface ArrearsTotal {
+  /** How many channels there are. */
+  num: number
+  totalAmount: Amount
+  detailList: ArrearsRecord[] | null
+}
+
+/** How many customers and suppliers have something open. */
+export interface ArrearsStatistics {
+  customer: number
+  supplier: number
+}
+
+export interface ArrearsMachineQuery extends PageQuery {
+  type: 1 | 2
+  channelId: Id
+  imei: string
+}
+
+/** A machine whose purchase or sale isn't paid for. */
+export interface ArrearsMachine extends StoreMachine {
+  sellTime: string
+  unclearedAmount: Amount
 }
 
 /** A company's settlement account. */

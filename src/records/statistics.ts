@@ -34,3 +34,26 @@ export interface SalesAnalysisRow {
   grossProfitRate: number
   returnNum: number
 }
+
+export interface StockFigures {
+  stockNum: number
+  purchaseAmount: Amount
+}
+
+/** What was sold on one day. */
+export interface SalesFigures {
+  sellNum: number
+  sellAmount: Amount
+  sellGrossProfit: Amount
+  /** Of one machine. */
+  avgGrossProfit: Amount
+  cusUnitPrice: Amount
+  /** In percent, as is the share of the stock that was sold. */
+  grossMargin?: Amount
+  turnoverRate?: number
+}
+
+export interface PurchaseSum {
+  invTotalNum: number
+  totalCost: Amount
+}

@@ -1,16 +1,16 @@
-import type { ArrearsQuery, ArrearsRecord } from '@/records/finance'
+import type { ArrearsQuery, ArrearsStatistics, ArrearsTotal } from '@/records/finance'
 import type { PunchCardQuery } from '@/records/members'
 import type { Id, PagedReply } from '@/records/reply'
-import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
+import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
 /** Money owed, members, and how the business goes. */
 export const businessOperations = {
   getArrearsStatistics: () =>
-    storeRequest.get('/erp/finance/getArrearsStatistics'),
+    storeRequest.record<ArrearsStatistics>('/erp/finance/getArrearsStatistics'),
   getArrearsTotal: (filter: ArrearsQuery) =>
-    storeRequest.record<ArrearsRecord>('/erp/finance/getArrearsTotal', { body: filter }),
+    storeRequest.record<ArrearsTotal>('/erp/finance/getArrearsTotal', { body: filter }),
 
   /** Where customers may come from. */
   getAllSource: () =>
@@ -25,7 +25,7 @@ export const businessOperations = {
   procurementAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.ask<PagedReply<PurchaseAnalysisRow>>('/erp/statistics/procurementAnalysisDetail', query),
   procurementAnalysisSum: (period: AnalysisPeriod) =>
-    storeRequest.ask('/erp/statistics/procurementAnalysisSum', period),
+    storeRequest.record<PurchaseSum>('/erp/statistics/procurementAnalysisSum', { body: period }),
   sellAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.ask<PagedReply<SalesAnalysisRow>>('/erp/statistics/sellAnalysisDetail', query),
   sellAnalysisSum: (period: AnalysisPeriod) =>

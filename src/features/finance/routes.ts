@@ -1,0 +1,8 @@
+import type { Id } from '@/records/reply'
+
+declare module '@/framework/routes' {
+  interface ScreenQueries {
+    /** 1 the store owes, 2 the customer does. */
+    '/pages-store/finance/details/index': { type: 1 | 2, title: string, channelId: Id }
+  }
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { launch, screen } from './launch'
+
+const route = '/pages-store/start/order-detail/index'
+
+test('a sale that was only written down gets its machine, and a mistake goes', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: route })
+  const entry = (text: string) => screen.getByRole('article').filter({ hasText: text })
+  await expect.element(entry('快递费').getByText('￥68.50', { exact: true })).toBeVisible()
+  await entry('老客户拿走一台').getByText('机器出库').click()
+  await screen.getByPlaceholder('请输入IMEI(任意4位)').fill('2345')
+  await screen.getByPlaceholder('请输入IMEI(任意4位)').element().closest('form')!.requestSubmit()
+  await screen.getByText('出库', { exact: true }).first().click()
+  await expect.element(screen.getByLabelText('销售金额')).toHaveValue('2560')
+  await screen.getByText('确认出库').click()
+  await screen.getByText('返回', { exact: true }).click()
+  const { machineId } = backOffice.store.bookkeeping.get(2)
+  await expect.element(entry(backOffice.store.machines.get(machineId).productName).getByText('￥2,560.00')).toBeVisible()
+
+  await entry('快递费').getByText('删除').click()
+  await screen.getByText('确定', { exact: true }).click()
+  await expect.element(screen.getByText('操作成功')).toBeVisible()
+  await expect.element(entry('快递费')).not.toBeInTheDocument()
+})
+
+test('who may not see the books is told so', async () => {
+  await launch({ as: 'clerk', open: route })
+  await expect.element(screen.getByText('暂无权限').last()).toBeVisible()
+  await screen.getByText('返回', { exact: true }).click()
+  await expect.element(screen.getByText('记账明细')).not.toBeInTheDocument()
+})

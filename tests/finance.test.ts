@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { topScreen } from '@/framework/stack'
+import { launch, screen } from './launch'
+
+const figure = (name: string) => screen.getByText(name, { exact: true }).element().parentElement!.querySelector('b')!.textContent.trim()
+
+test('what a supplier is owed is settled, but for the one machine that is left out', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages/statistic/index/index' })
+  await expect.poll(() => figure('欠款供应商')).toBe('6')
+  await screen.getByText('欠款供应商').click()
+  await screen.getByRole('article').filter({ hasText: '远望数码城A203' }).click()
+
+  // What came back counts with its new record.
+  const owedNow = () => backOffice.store.machines.filter({ tenantId: 1, channelId: 5, paymentStatus: 1 }).filter(({ machineId }) => !backOffice.store.sales.some({ machineId, sellType: 2 }))
+  const owed = owedNow()
+  await expect.element(screen.getByText(/^共：/)).toHaveTextContent(`共：${owed.length} 台`)
+  // All pages, or only some would be ticked.
+  while (screen.getByRole('article').elements().length < owed.length)
+    await userEvent.wheel(screen.getByRole('article').last(), { direction: 'down' })
+  await screen.getByText('批量结清').click()
+  const kept = owed.find(({ machineStatus }) => machineStatus === 3)!
+  await screen.getByPlaceholder('请输入IMEI(后4位)').fill(kept.imeiNoFirst.slice(-4))
+  await userEvent.keyboard('{Enter}')
+  await screen.getByRole('checkbox', { name: '选择' }).click()
+  await screen.getByPlaceholder('请输入IMEI(后4位)').fill('')
+
+  const sum = owed.reduce((total, { purchaseAmount }) => total + Number(purchaseAmount), 0)
+  await expect.element(screen.getByText(`¥${sum - Number(kept.purchaseAmount)}`)).toBeVisible()
+  await screen.getByText('确认结清').click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.element(screen.getByText(`成功结清${owed.length - 1}台机器`)).toBeVisible()
+  await expect.poll(() => screen.getByRole('article').elements().length).toBe(1)
+  expect(owedNow()).toEqual([kept])
+  await screen.getByText('详情').click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/statistic/detail/index')
+})
+
+test('the day at a glance, and with its amounts covered', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages/statistic/index/index' })
+  const today = backOffice.store.sales.rows.map(({ sellTime }) => sellTime.slice(0, 10)).toSorted().at(-1)!
+  const sold = backOffice.store.sales.filter({ sellType: 1 }).filter(({ sellTime, machineId }) => sellTime.startsWith(today) && backOffice.store.machines.get(machineId).shopId === 1)
+  await expect.poll(() => figure('今日销售（台）')).toBe(String(sold.length))
+  const amount = sold.reduce((total, { sellAmount }) => total + Number(sellAmount), 0)
+  expect(figure('销售金额（元）')).toBe(amount.toLocaleString('en-US', { minimumFractionDigits: 2 }))
+  await screen.getByText('数据隐藏').click()
+  expect(['今日销售（台）', '销售金额（元）', '毛利率', '在库成本（元）', '入库总成本'].map(figure)).toEqual([String(sold.length), ...Array.from({ length: 4 }).fill('*****')])
+})
+
+test('a clerk sees neither costs nor debts', async () => {
+  await launch({ as: 'clerk', open: '/pages/statistic/index/index' })
+  await expect.poll(() => figure('入库总成本')).toBe('***')
+  await expect.element(screen.getByText('财务统计')).not.toBeInTheDocument()
+  await screen.getByText('销售统计').click()
+  await expect.element(screen.getByText('只有管理员角色可查看')).toBeVisible()
+})
