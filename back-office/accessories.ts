@@ -2,8 +2,11 @@ import type { AccessoryRecord } from './data/accessories'
 import type { Clerk } from './machines'
 import type { Accessory } from '@/records/accessories'
 import type { Id } from '@/records/reply'
+import type { AccessorySaleRecord } from '@/records/sales'
+import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
 import { holdsId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
+import { mayKnow } from './machines'
 import { refuse } from './reply'
 
 /** The pieces of an accessory, in all branches or in one. */
@@ -14,15 +17,15 @@ export const piecesOf = ({ own }: Clerk, accessoryId: Id, shopId?: Id) =>
 export function accessoryOf(call: Clerk, record: AccessoryRecord, shopId?: Id): Accessory {
   const { own, user } = call
   const pieces = piecesOf(call, record.id, shopId)
-  const mayKnow = user.allAuth === 1 || user.isCost === 1
+  const sees = mayKnow(user, 'isCost')
   const nameOf = (id?: Id) => (id && own.accessoryCategories.find(id)?.categoryName) || ''
   return {
     ...record,
     oneCategoryName: nameOf(record.oneCategoryId),
     twoCategoryName: nameOf(record.twoCategoryId),
     invNum: sum(pieces.map(({ residueNum }) => residueNum)),
-    totalCost: mayKnow ? sum(pieces.map(({ totalCost }) => totalCost)) : mask,
-    purchaseAmount: mayKnow ? record.purchaseAmount : mask,
+    totalCost: sees ? sum(pieces.map(({ totalCost }) => totalCost)) : mask,
+    purchaseAmount: sees ? record.purchaseAmount : mask,
   }
 }
 
@@ -54,3 +57,7 @@ export function takePieces(call: Clerk, accessoryId: Id, count: number, shopId?:
     return taken && take(pieces, taken)
   }))
 }
+
+/** All its pieces together; a gift costs nothing. */
+export const paidFor = ({ isGift, sellAmount, sellNum }: Pick<AccessorySaleRecord, 'isGift' | 'sellAmount' | 'sellNum'>) =>
+  isGift === 2 ? 0 : fenToYuan(yuanToFen(sellAmount, 'number') * sellNum, 'number')

@@ -17,6 +17,9 @@ export function refuseOthersThanAdministrator({ user }: Clerk) {
     refuse('暂无权限，请联系管理员')
 }
 
+/** Whether the user may see these amounts, or the books. */
+export const mayKnow = (user: StoreUserInfo, what: 'isCost' | 'isWholesale' | 'isRetail' | 'accountDetail') => user.allAuth === 1 || user[what] === 1
+
 /** Whether the user's rights take in the machine. One that nobody has booked in is everybody's. */
 export function reaches(user: StoreUserInfo, scope: 'viewScope' | 'updateScope' | 'delScope', { ownerId }: MachineRecord) {
   return user.allAuth === 1 || user[scope] === 1 || (user[scope] === 2 && (!ownerId || sameId(ownerId, user.userId)))
@@ -36,7 +39,7 @@ export function inStock(call: Clerk, machineIds: Id[]) {
 
 /** A machine as the user may see it. */
 export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
-  const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) => user.allAuth === 1 || user[flag] === 1 ? amount : mask
+  const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) => mayKnow(user, flag) ? amount : mask
   const plain = (amount: Amount) => amount === '' || amount === mask ? null : Number(amount)
   const totalCost = shown('isCost', sum([machine.purchaseAmount, machine.otherCostsAmount]))
   const wholesaleAmount = shown('isWholesale', machine.wholesaleAmount)

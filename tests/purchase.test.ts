@@ -39,7 +39,7 @@ test('purchases are narrowed by state, supplier and package with "查询"', asyn
   await expect.poll(() => cards().length > 0 && cards().every(card => card.startsWith(channelName) && card.includes('未发货'))).toBe(true)
 
   standIn.scanResult = 'SF-none'
-  await screen.getByLabelText('扫码').click()
+  await screen.getByLabelText('扫物流单号：').click()
   await tap('查询')
   await says('暂无数据')
   await tap('重置')

@@ -4,7 +4,7 @@ import type { ArrearsMachine } from '@/records/finance'
 import type { Id } from '@/records/reply'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
-import { rowOf } from '../machines'
+import { mayKnow, rowOf } from '../machines'
 import { groups } from '../matching'
 import { ok, paged, refuse } from '../reply'
 
@@ -13,7 +13,7 @@ const payable = 1
 /** What is still open: with suppliers (1), or with customers (2). A sale that was taken back is nobody's debt. */
 function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId: Id })[] {
   const { own, user } = call
-  if (user.allAuth !== 1 && user.isCost !== 1)
+  if (!mayKnow(user, 'isCost'))
     refuse('暂无权限')
   const saleOf = (machineId: Id) => own.sales.filter({ machineId }).at(-1)
   return own.machines.rows.flatMap((machine) => {

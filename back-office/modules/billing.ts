@@ -3,6 +3,7 @@ import type { Operations } from '../operation'
 import type { BookkeepingEntry } from '@/records/billing'
 import dayjs from 'dayjs'
 import { sum } from '../amounts'
+import { mayKnow } from '../machines'
 import { groups } from '../matching'
 import { ok, refuse } from '../reply'
 
@@ -11,7 +12,7 @@ const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '�
 
 /** The newest first. */
 function entriesOf({ own, user }: Clerk, month = dayjs().format('YYYY-MM')) {
-  if (user.allAuth !== 1 && user.accountDetail !== 1)
+  if (!mayKnow(user, 'accountDetail'))
     refuse('暂无权限')
   return own.bookkeeping.filter(({ createTime }) => createTime.startsWith(month)).sort((one, other) => other.createTime.localeCompare(one.createTime))
 }

@@ -46,9 +46,7 @@ function saleOf(call: Clerk, { sellId, machineId }: SaleUpdate | ReturnReceiptRe
 }
 
 export const store: Operations<'store'> = {
-  'GET /erp/accessory/getAccessorySellDetailById': (call) => {
-    return ok(accessorySales(call).find(({ id }) => sameId(id, call.query.id)) ?? refuse('记录不存在'))
-  },
+  'GET /erp/accessory/getAccessorySellDetailById': call => ok(accessorySales(call).find(({ id }) => sameId(id, call.query.id)) ?? refuse('记录不存在')),
   'POST /erp/accessory/updateAccessorySellDetail': (call) => {
     const { id, sellAmount, otherAmount, isGift, collectionStatus, sellChannelId, sellTime, remark }: AccessorySaleUpdate = call.body
     if (isGift !== 2 && !(Number(sellAmount) > 0))

@@ -3,10 +3,10 @@ import type { Operations } from '../operation'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { AccessorySaleRecord, OutboundMachineRecord } from '@/records/sales'
-import { fenToYuan } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
+import { paidFor } from '../accessories'
 import { mask, sum } from '../amounts'
-import { refuseOthersThanAdministrator, rowOf } from '../machines'
+import { mayKnow, refuseOthersThanAdministrator, rowOf } from '../machines'
 import { among, groups, is, onDays } from '../matching'
 import { given, ok, paged } from '../reply'
 import { soldAs } from '../sold-machines'
@@ -26,10 +26,10 @@ export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.s
 
 export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId: Id })[] =>
   call.own.accessorySales.filter(maySee(call)).sort(newestFirst).map(({ cost, ...sale }) => {
-    const mayKnow = call.user.allAuth === 1 || call.user.isCost === 1
-    const totalSellAmount = sale.isGift === 2 ? 0 : fenToYuan(Math.round(Number(sale.sellAmount) * 100) * sale.sellNum, 'number')
+    const sees = mayKnow(call.user, 'isCost')
+    const totalSellAmount = paidFor(sale)
     const totalCost = sum([cost, sale.otherAmount])
-    return { ...sale, totalSellAmount, totalCost: mayKnow ? totalCost : mask, grossProfit: mayKnow ? sum([totalSellAmount, -totalCost]) : mask }
+    return { ...sale, totalSellAmount, totalCost: sees ? totalCost : mask, grossProfit: sees ? sum([totalSellAmount, -totalCost]) : mask }
   })
 
 /** Where one amount is hidden, so is the sum. */
@@ -46,7 +46,7 @@ export function machineTotals(rows: OutboundMachineRecord[]) {
   }
 }
 
-export const accessoryTotals = (rows: AccessorySaleRecord[]) => ({
+const accessoryTotals = (rows: AccessorySaleRecord[]) => ({
   sellNum: sum(rows.map(({ sellNum }) => sellNum)),
   totalSellAmount: total(rows.map(({ totalSellAmount }) => totalSellAmount)),
   sellGrossProfit: total(rows.map(({ grossProfit }) => grossProfit!)),

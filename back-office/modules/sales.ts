@@ -6,7 +6,7 @@ import type { Amount } from '@/records/money'
 import type { BasketSale, OutboundRequest } from '@/records/sales'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
-import { accessoryOf, refuseShortage, takePieces } from '../accessories'
+import { accessoryOf, paidFor, refuseShortage, takePieces } from '../accessories'
 import { kept, share, sum } from '../amounts'
 import { saleNumber } from '../data/sales'
 import { inStock, stockOf } from '../machines'
@@ -105,8 +105,7 @@ export const store: Operations<'store'> = {
     const machines = own.sales.filter({ sellParentNo })
     const accessories = own.accessorySales.filter({ sellParentNo })
     const { sellChannelName } = machines[0] ?? accessories[0] ?? refuse('记录不存在')
-    const paid = accessories.filter(({ isGift }) => isGift !== 2)
-    const totalAmount = sum([...machines.map(({ sellAmount }) => sellAmount), ...paid.map(({ sellAmount, sellNum }) => sum([Number(sellAmount) * sellNum]))])
+    const totalAmount = sum([...machines.map(({ sellAmount }) => sellAmount), ...accessories.map(paidFor)])
     return ok({ channelName: sellChannelName, totalAmount, machineSellDetailResps: machines, accessorySellVOS: accessories })
   },
 }

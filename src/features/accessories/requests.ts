@@ -1,4 +1,4 @@
-import type { AccessoryCategory, AccessoryDetail, AccessoryStatistics, BranchAccessoryQuery } from '@/records/accessories'
+import type { AccessoryCategory, AccessoryStatistics, BranchAccessoryQuery } from '@/records/accessories'
 import type { Id } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
@@ -14,9 +14,6 @@ export const getOneCategoryInventory = () =>
 
 export const getTwoCategoryInventory = (oneCategoryId: Id) =>
   storeRequest.list<AccessoryCategory>(path`/erp/accessory/getTwoCategoryInventory/${oneCategoryId}`)
-
-export const getAccessoryDetail = (id: Id) =>
-  storeRequest.record<AccessoryDetail>(path`/erp/accessory/getAccessoryDetail/${id}`)
 
 export const getAccessoryListStatisticsForSelect = (params: InBranch) =>
   storeRequest.record<AccessoryStatistics>('/erp/accessory/getAccessoryListStatisticsForSelect', { params })

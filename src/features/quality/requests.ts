@@ -2,6 +2,7 @@ import type { EditionBase } from '@/features/edition-base'
 import type { CatalogueCategory } from '@/records/catalogue'
 import type { AttachedReport, PublishPlatformSetting, QualityTemplate, TemplateCustomContent, TemplateDraft } from '@/records/quality'
 import type { ApiReply, Id } from '@/records/reply'
+import { CompanyApi } from '@/service/company-request'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
 
@@ -63,5 +64,5 @@ export const savePublishSetting = (setting: PublishPlatformSetting) =>
 /** Both answer 2 for a shop that can sell. */
 export const shopChecks = {
   releaseSmallStore: () => companyRequest.get<ApiReply<number | null>>('/erp/store/checkStore'),
-  releaseZvt: () => companyRequest.get<ApiReply<number | null>>('/erp/erpZvtShop/checkZvtShop'),
+  releaseZvt: CompanyApi.checkZvtShop,
 }

@@ -3,7 +3,7 @@ import type { Accessory } from '@/records/accessories'
 import type { OutboundAccessoryLine, OutboundDraft, OutboundMachineLine, SoldAccessoryLine } from '@/records/baskets'
 import type { Amount } from '@/records/money'
 import type { StoreMachine } from '@/records/stock'
-import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
+import { amountMask, fenToYuan, yuanToFen } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
 import { amountPattern, positiveIntegerPattern } from '@/utils/common/patterns'
 
@@ -25,7 +25,7 @@ export const columns = {
 }
 
 /** What the user may not see is to be typed. */
-const typed = (amount?: Amount | null) => amount === '***' ? '' : String(amount ?? '')
+const typed = (amount?: Amount | null) => amount === amountMask ? '' : String(amount ?? '')
 
 export const machineLine = (machine: StoreMachine & { otherAmount?: Amount }): OutboundMachineLine =>
   ({ ...machine, sellAmount: typed(machine.retailAmount), otherAmount: typed(machine.otherAmount) })

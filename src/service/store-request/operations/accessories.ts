@@ -1,4 +1,4 @@
-import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessories'
+import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryDetail, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessories'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { AccessorySaleRecord, BasketSale } from '@/records/sales'
 import { path } from '../../path'
@@ -17,7 +17,7 @@ export const accessoryOperations = {
   getAccessoryListForSelect: (query: BranchAccessoryQuery) =>
     storeRequest.get<PagedReply<Accessory>>('/erp/accessory/getAccessoryListForSelect', { params: query }),
   getAccessoryDetail: (id: Id) =>
-    storeRequest.record<Accessory>(path`/erp/accessory/getAccessoryDetail/${id}`),
+    storeRequest.record<AccessoryDetail>(path`/erp/accessory/getAccessoryDetail/${id}`),
   /** `idList` joins the ids with commas. */
   checkAccessoryExist: (query: { idList: string }) =>
     storeRequest.record<AccessoryCheck>('/erp/accessory/checkAccessoryExist', { params: query }),
