@@ -39,7 +39,9 @@ export function inStock(call: Clerk, machineIds: Id[]) {
 
 /** A machine as the user may see it. */
 export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
-  const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) => mayKnow(user, flag) ? amount : mask
+  // What a machine that waits still lacks has to be typed.
+  const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) =>
+    mayKnow(user, flag) || (machine.machineStatus === 1 && amount === '') ? amount : mask
   const plain = (amount: Amount) => amount === '' || amount === mask ? null : Number(amount)
   const totalCost = shown('isCost', sum([machine.purchaseAmount, machine.otherCostsAmount]))
   const wholesaleAmount = shown('isWholesale', machine.wholesaleAmount)

@@ -7,8 +7,6 @@ import { storage } from '@/platform/storage'
 import { launch, screen } from './launch'
 
 const billing = '/pages/start/index/index'
-/** Any screen that isn't there yet, so that the test can stand in for it. */
-const machinePage = '/pages-store/start/zelvo-detail/index'
 const modelChoice = '/pages-store/start/manual-entry/index'
 
 const tapped = (name: string) => screen.getByRole('button', { name, exact: true }).click()
@@ -70,7 +68,7 @@ test('each import tells how many machines wait, whatever becomes of the others',
     before: backOffice => backOffice.answer('GET', '/erp/machine/getToBeInventoryNum', (usual, { query }) =>
       query.source === '3' ? { code: 500, msg: '查询失败' } : usual()),
   })
-  await shown('button', 'Zelvo助手入库 待确认：3台').toBeVisible()
+  await shown('button', 'Zelvo助手入库 待确认：28台').toBeVisible()
   await shown('button', '繁星自动入库 待确认：2台').toBeVisible()
   await shown('button', '闪回自动入库 待确认：--台').toBeVisible()
 
@@ -205,7 +203,7 @@ test('a model from the catalogue goes on to the confirm form', async () => {
 })
 
 test('a machine in stock gets another model; a way back waits until it is saved', async () => {
-  const { backOffice } = await launch({ as: 'administrator', open: machinePage })
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/edit-entry-lib/index', query: { machineId: 1 } })
   const init = vi.fn()
   Object.assign(topScreen()!.methods, { init })
   const below = topScreen()!.route
@@ -236,27 +234,6 @@ test('a machine in stock gets another model; a way back waits until it is saved'
   expect(init).toHaveBeenCalledTimes(2)
   expect(backOffice.requests.findLast(({ method }) => method === 'PUT')!.body)
     .toEqual({ machineId: String(machineId), machineType: '1', categoryId: 1, categoryName: '手机', productName: '山寨机' })
-})
-
-test('an import gets the chosen model handed back', async () => {
-  const { backOffice } = await launch({ as: 'administrator', open: machinePage })
-  const editInit = vi.fn()
-  Object.assign(topScreen()!.methods, { editInit })
-  const below = topScreen()!.route
-  await open(modelChoice, { varidoEditModel: true, machineType: 'new' })
-  await tapped('iPhone 16 Plus')
-  await opened(below)
-  expect(editInit).toHaveBeenCalledExactlyOnceWith({
-    machineId: '',
-    machineType: '2',
-    categoryId: 1,
-    categoryName: '手机',
-    brandId: 1,
-    brandName: '苹果',
-    productId: expect.anything(),
-    productName: 'iPhone 16 Plus',
-  })
-  expect(backOffice.requests.every(({ method }) => method === 'GET')).toBe(true)
 })
 
 test('models of another brand never show, whatever fails or comes late', async () => {

@@ -101,6 +101,8 @@ test('the log keeps secrets to itself', async () => {
   backOffice.answer('PUT', '/system/user/profile/updateNewPwd', { code: 200, data: { access_token: 'S1' } })
   await companyRequest.put('/system/user/profile/updateNewPwd?newPassword=S2&code=S3')
   await storeRequest.post('/auth/login', { username: 'open', password: 'S4', code: 'S5', cardNo: 62270000, list: [{ idCard: 'S6' }] }).catch(() => {})
+  backOffice.answer('GET', '/system/auth/authorizationToken', { code: 200, msg: 'S7' })
+  await storeRequest.get('/system/auth/authorizationToken', { params: { plat: 3 } }).catch(() => {})
   vi.restoreAllMocks()
   const log = written.join('\n')
   expect(log).toContain('接口入参：')

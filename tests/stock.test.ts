@@ -352,7 +352,7 @@ test('whoever has booked a machine in sees it, whatever the list showed before',
 
 test('a store without machines is shown the ways to its first one', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: route, before: ({ store }) => store.machines.update({ machineStatus: 2 }, { machineStatus: 3 }) })
-  await expect.element(screen.getByText('待确认：3 台')).toBeVisible()
+  await expect.element(screen.getByText('待确认：28 台')).toBeVisible()
   const allow = backOffice.answer('GET', '/erp/check/checkReceipt', { code: 500, msg: '库存已满' })
   await screen.getByText('手动入库').click()
   await expect.element(screen.getByText('库存已满')).toBeVisible()

@@ -234,9 +234,11 @@ function machine([productName, memory, color, fineness, cost, days, special]: Ro
   }
 }
 
+const byNobody = { ownerId: '', createBy: '', shopId: '', shopName: '', channelId: '', channelName: '', purchaseTime: '', otherCostsAmount: '' }
+
 /** Their ids count from 1 in the order of the lists above. */
 export function sampleMachines(): MachineRecord[] {
-  const nothingYet = { ownerId: '', createBy: '', shopId: '', shopName: '', channelId: '', channelName: '', purchaseTime: '', wholesaleAmount: '', retailAmount: '', otherCostsAmount: '' }
+  const nothingYet = { ...byNobody, wholesaleAmount: '', retailAmount: '' }
   const machines = [
     ...inStock.map((row, at) => ({ ...machine(row, at), machineStatus: 2 })),
     ...sold.map((row, at) => ({ ...machine(row, at + 60), machineStatus: 3 })),
@@ -265,6 +267,25 @@ export const sampleSoldMachines = () => inStock.slice(0, 24).map((row, at) => ({
   ...at % 2 ? {} : { channelId: 5, channelName: suppliers[4][0], paymentStatus: 1 },
 }))
 
+const oddFromAssistant: Record<number, Partial<MachineRecord>> = {
+  1: { imeiNoFirst: '' },
+  // In stock already.
+  2: { imeiNoFirst: '356789104512345' },
+  3: { purchaseAmount: '' },
+  4: { brandId: undefined, brandName: undefined, productId: undefined, productName: '学习机 8英寸' },
+  5: { machineType: 2, fineness: '' },
+}
+
+/** What the assistant has sent lately, with the prices that were settled there. */
+const sampleAssistantMachines = () => inStock.slice(0, 25).map((row, at) => ({
+  ...machine(row.with(5, at / 4) as Row, at + 300),
+  ...byNobody,
+  machineStatus: 1,
+  source: 9,
+  machineId: 401 + at,
+  ...oddFromAssistant[at],
+}))
+
 export const sampleDeletedMachines = () => deleted.map((row, at) => ({
   machineStatus: 2,
   ...machine(row, at + 100),
@@ -280,7 +301,7 @@ export function store(): Partial<StoreTables> {
       ...machine(row, at + 110),
       machineStatus: 2,
       machineId: machines.length + 1 + at,
-    })), sampleSoldMachines())),
+    })), sampleSoldMachines(), sampleAssistantMachines())),
     deletedMachines: table('machineId', sampleDeletedMachines()),
   }
 }

@@ -1,28 +1,31 @@
+import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
+import type { ImportReceipt } from '@/records/imports'
 import type { Id } from '@/records/reply'
 import type { InboundRequest } from '@/records/stock'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
-import { kept } from '../amounts'
+import { kept, mask } from '../amounts'
 import { refuseTakenImei } from '../machines'
 import { saveReport } from '../quality'
 import { ok, refuse } from '../reply'
 import { shopsOf } from './shops'
 
 /** The request's codes are texts, and its true publishes; the record's are numbers, and true is not published yet. */
-function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...request }: InboundRequest) {
+function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...request }: InboundRequest, waiting?: MachineRecord) {
   const { own, user } = call
   refuseTakenImei(call, request.imeiNoFirst)
+  // Who may not see an amount leaves it as it is.
+  for (const field of ['purchaseAmount', 'otherCostsAmount', 'retailAmount', 'wholesaleAmount'] as const)
+    request[field] = waiting && request[field] === mask ? String(waiting[field]) : request[field]
   const shop = shopsOf(call).find(({ id }) => sameId(id, request.shopId)) ?? refuse('请选择门店')
   if (!(Number(request.purchaseAmount) > 0))
     refuse('请输入正确的入库金额')
 
-  const machine = own.machines.insert({
+  const booked = {
     ...request,
-    machineId: undefined,
     machineStatus: 2,
-    source: null,
     machineType: Number(request.machineType),
     paymentStatus: Number(request.paymentStatus),
     purchaseAmount: kept(request.purchaseAmount),
@@ -37,7 +40,8 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...requ
     ownerId: user.userId,
     createBy: user.userName,
     createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-  })
+  }
+  const machine = waiting ? Object.assign(waiting, booked) : own.machines.insert({ ...booked, machineId: undefined, source: null })
   if (orderCheckDetail)
     saveReport(call, machine.machineId, orderCheckDetail)
   if (switchSyncSell === '1')
@@ -54,6 +58,12 @@ export function openEntry({ own }: Clerk, flowId: Id, reType: 1 | 2) {
 export const store: Operations<'store'> = {
   'POST /erp/purchase/saveMachineReceipt': (call) => {
     bookIn(call, call.body)
+    return ok()
+  },
+  'POST /erp/purchase/saveVarIdotMachineReceipt': (call) => {
+    const { machineId, switchEle, switchSyncSell = switchEle, ...receipt }: ImportReceipt = call.body
+    const waiting = call.own.machines.find({ machineId, machineStatus: 1 }) ?? refuse('该机器已入库或已移除，请刷新后重试')
+    bookIn(call, { ...receipt, switchSyncSell: switchSyncSell ?? '0' }, waiting)
     return ok()
   },
   'POST /erp/purchase/accountsBindMachineReceipt': (call) => {

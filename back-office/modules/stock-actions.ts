@@ -1,6 +1,8 @@
 import type { MachineRecord } from '../data/stock'
 import type { Operations } from '../operation'
+import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
 import { ok, refuse } from '../reply'
 import { tableLink } from '../table-link'
@@ -27,9 +29,13 @@ const columns = {
 export const store: Operations<'store'> = {
   'DELETE /erp/machine/delMachine': (call) => {
     const { own, user } = call
-    const machines = inStock(call, call.body)
+    // Those that wait were never the store's.
+    const waiting = own.machines.filter({ machineStatus: 1 }).filter(({ machineId }) => holdsId(call.body, machineId))
+    const others = call.body.filter((id: Id) => !waiting.some(({ machineId }) => sameId(machineId, id)))
+    const machines = others.length || !waiting.length ? inStock(call, others) : []
     if (!machines.every(machine => reaches(user, 'delScope', machine)))
       refuse('暂无权限删除该机器')
+    waiting.forEach(({ machineId }) => own.machines.remove(machineId))
     for (const machine of machines) {
       own.machines.remove(machine.machineId)
       own.listings.remove({ machineId: machine.machineId })

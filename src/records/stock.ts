@@ -212,13 +212,6 @@ export interface ModelOptions {
 }
 
 /** Where machines wait to be taken over from. */
-export type ImportSource = 3 | 6 | 9
-
-export interface ImportQuery extends PageQuery {
-  source: ImportSource
-  imei: string
-}
-
 /** Changes the properties of a machine in stock, or its model. */
 export interface MachineChange extends Partial<Omit<StoreMachine, 'machineType'>> {
   machineId: Id

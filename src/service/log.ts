@@ -11,7 +11,7 @@ const isSecret = (name: string, value: unknown) =>
 const longest = 5000
 
 /** The `code` of a reply is a number that tells how it went. */
-function blank(value: unknown, isReply = false) {
+function blank(value: unknown, isReply = false, isCode = false) {
   let room = longest
   return JSON.stringify(value, (name, inner) => {
     // A long list would be written out only to be cut off.
@@ -19,7 +19,7 @@ function blank(value: unknown, isReply = false) {
     if (room < 0)
       return undefined
     const tellsHowItWent = isReply && name === 'code' && typeof inner === 'number'
-    return (isSecret(name, inner) && !tellsHowItWent) || printed.test(name) ? '***' : inner
+    return (isCode && name === 'msg') || (isSecret(name, inner) && !tellsHowItWent) || printed.test(name) ? '***' : inner
   })?.slice(0, longest)
 }
 
@@ -34,5 +34,5 @@ function blankAddress(address: string): string {
 const log = import.meta.env.DEV ? console : undefined
 
 export const logRequest = (address: string, options: object) => log?.warn('接口入参：', blankAddress(address), blank(options))
-export const logReply = (address: string, reply: unknown) => log?.warn('接口出参：', blankAddress(address), blank(reply, true))
+export const logReply = (address: string, reply: unknown) => log?.warn('接口出参：', blankAddress(address), blank(reply, true, address.includes('/authorizationToken')))
 export const logFailure = (address: string, cause: unknown) => log?.error('接口失败：', blankAddress(address), cause)

@@ -11,6 +11,9 @@ const {
   VITE_INVITATION_PICTURE,
   VITE_PRESALES_PICTURE,
   VITE_SERVICE_PICTURE,
+  VITE_VARIDO_VIDEO,
+  VITE_SHANHUI_TUTORIAL,
+  VITE_FANXING_TUTORIAL,
   VITE_APPLICATION_PASSWORD,
   VITE_APPLICATION_CODE,
 } = import.meta.env
@@ -36,6 +39,9 @@ export const invitationPicture = VITE_INVITATION_PICTURE
 export const presalesPicture = webPageBase + VITE_PRESALES_PICTURE
 /** That of a company's customer service. */
 export const servicePicture = webPageBase + VITE_SERVICE_PICTURE
+
+/** How machines get here from each platform: a video and two pictures, or nothing. */
+export const importTutorials = { varido: VITE_VARIDO_VIDEO, shanhui: VITE_SHANHUI_TUTORIAL, fanxing: VITE_FANXING_TUTORIAL }
 
 /** What the company's back office expects with every application. */
 export const applicationPassword = Number(VITE_APPLICATION_PASSWORD)

@@ -12,6 +12,9 @@ interface ImportMetaEnv {
   readonly VITE_INVITATION_PICTURE: string
   readonly VITE_PRESALES_PICTURE: string
   readonly VITE_SERVICE_PICTURE: string
+  readonly VITE_VARIDO_VIDEO: string
+  readonly VITE_SHANHUI_TUTORIAL: string
+  readonly VITE_FANXING_TUTORIAL: string
   readonly VITE_APPLICATION_PASSWORD: string
   readonly VITE_APPLICATION_CODE: string
 }

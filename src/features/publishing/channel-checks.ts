@@ -17,8 +17,12 @@ export function useChannelCheck() {
       open('/pages-store/tongshou/index/index', { tabIndex })
   }
 
-  const checks: Record<SellingChannel, () => Promise<boolean>> = {
-    miniShop: async () => true,
+  const checks: Record<SellingChannel, (asksShop?: boolean) => Promise<boolean>> = {
+    async miniShop(asks) {
+      if (asks)
+        await StoreApi.checkGrounding()
+      return true
+    },
 
     async marketplace() {
       const { data } = await StoreApi.getShopAuth()
@@ -48,5 +52,5 @@ export function useChannelCheck() {
     },
   }
 
-  return (channel: SellingChannel) => checks[channel]()
+  return (channel: SellingChannel, asksShop?: boolean) => checks[channel](asksShop)
 }

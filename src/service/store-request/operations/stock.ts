@@ -1,9 +1,10 @@
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { MonthAccounts } from '@/records/finance'
+import type { ImportQuery, ImportReceipt, ImportSource, WaitingMachine } from '@/records/imports'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
-import type { ImportQuery, ImportSource, InboundRequest, MachineChange, StockRow, StoreMachine } from '@/records/stock'
+import type { InboundRequest, MachineChange, StockRow, StoreMachine } from '@/records/stock'
 import { withId } from '@/framework'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -22,11 +23,11 @@ export const stockOperations = {
     storeRequest.post('/erp/purchase/accountsBindMachineReceipt', machine, { seenIn: '库存' }),
 
   getToBeStoreListBySource: (query: ImportQuery) =>
-    storeRequest.get<PagedReply<unknown>>('/erp/purchase/getToBeStoreListBySource', { params: query }),
+    storeRequest.get<PagedReply<WaitingMachine>>('/erp/purchase/getToBeStoreListBySource', { params: query }),
   getToBeInventoryNum: (query: { source: ImportSource }) =>
     storeRequest.get<ApiReply<number | null>>('/erp/machine/getToBeInventoryNum', { params: query }),
   /** Takes over a machine that waits in such a list. */
-  saveVarIdotMachineReceipt: (machine: MachineChange) =>
+  saveVarIdotMachineReceipt: (machine: ImportReceipt) =>
     storeRequest.post('/erp/purchase/saveVarIdotMachineReceipt', machine, { seenIn: '库存' }),
 
   /** Rejects when the IMEI is in stock; the machine named doesn't count. */
@@ -41,6 +42,9 @@ export const stockOperations = {
   getOrderCheckDetail: (machineId: Id) =>
     storeRequest.get<ApiReply<QualityReport | null>>(path`/erp/orderCheck/getOrderCheckDetail?machineId=${machineId}`),
 
+  /** Rejects while nothing that comes in may go into the mini-shop. */
+  checkGrounding: () =>
+    storeRequest.get('/erp/check/checkGrounding'),
   updateBaseProperty: (change: MachineChange) =>
     storeRequest.put('/erp/machine/updateBaseProperty', change),
   delMachine: (machineIds: Id[]) =>

@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
+import { topScreen, userBack } from '@/framework/stack'
+import { colleague, fieldOf, launch, screen } from './launch'
+
+const detail = '/pages-store/start/zelvo-detail/index'
+
+const tap = (name: string) => screen.getByRole('button', { name, exact: true }).first().click()
+const shown = (text: string) => expect.element(screen.getByText(text).first()).toBeVisible()
+const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
+const opened = (route: string) => expect.poll(() => topScreen()!.route).toBe(route)
+const card = screen.getByRole('article')
+
+test('the assistant\'s machine goes into stock with its photos and prices under another model, and two others are removed', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages/start/index/index' })
+  const { machines, deletedMachines } = backOffice.store
+  const [wanted] = machines.filter({ machineStatus: 1, source: 9 }).filter(({ imeiNoFirst, imageList, retailAmount }) => imeiNoFirst && imageList.length && retailAmount)
+  await tap('Zelvo助手入库 待确认：28台')
+  await screen.getByPlaceholder('请输入IMEI搜索(任意四位)').fill(wanted.imeiNoFirst.slice(-5))
+  await userEvent.keyboard('{Enter}')
+  await expect.element(card).toMatchTextContent(wanted.productName)
+  await tap('入库')
+
+  await shown(`照片/视频（${wanted.imageList.length}/12）`)
+  await expect.element(fieldOf('零售价')).toHaveValue(String(wanted.retailAmount))
+  const properties = screen.getByText(wanted.memory, { exact: true })
+  await expect.element(properties).toBeVisible()
+  await fieldOf('内部备注').fill('先验机')
+  await screen.getByText('型号', { exact: true }).click()
+  await tap('iPhone 16 Plus')
+  await opened(detail)
+  await shown('iPhone 16 Plus')
+  await expect.element(fieldOf('内部备注')).toHaveValue('先验机')
+  await tap('确认入库')
+  await told('入库成功')
+  await opened('/pages/library/index/index')
+  await expect.element(card.first()).toMatchTextContent('iPhone 16 Plus')
+  expect(wanted).toMatchObject({ machineStatus: 2, source: 9, productName: 'iPhone 16 Plus', innerRemark: '先验机', ownerId: 1, shopName: '华强北总店' })
+  expect(wanted.imageList[0].url).toBeTruthy()
+
+  await tap('开单')
+  await tap('Zelvo助手入库 待确认：27台')
+  await tap('批量移除')
+  await screen.getByRole('checkbox', { name: '选择' }).first().click()
+  await screen.getByRole('checkbox', { name: '选择' }).nth(1).click()
+  await screen.getByRole('checkbox', { name: '选择' }).nth(2).click()
+  await tap('确认移除')
+  // A colleague has just booked the third one in.
+  const [taken] = machines.filter({ machineStatus: 1, source: 9 }).toSorted((one, other) => other.createTime.localeCompare(one.createTime)).slice(2)
+  taken.machineStatus = 2
+  await tap('确认')
+  await told('已移除2台，其余机器已被处理')
+  await shown('24')
+  await userBack('system')
+  await userBack('system')
+  await shown('Zelvo助手入库')
+  await expect.element(screen.getByRole('button', { name: 'Zelvo助手入库 待确认：24台' })).toBeVisible()
+  expect(deletedMachines.filter({ source: 9 })).toHaveLength(0)
+  expect(machines.some(taken.machineId)).toBe(true)
+})
+
+test('nothing is saved before all is known, and nothing that a colleague has booked in', async () => {
+  let answerAgain = () => {}
+  const { backOffice } = await launch({ as: 'clerk', open: detail, query: { machineId: 401 }, before: (backOffice) => {
+    answerAgain = backOffice.answer('GET', `/erp/common/product/getPropertyAll/${backOffice.store.machines.get(401).productId}`, () => refuse('查询失败'))
+  } })
+  const waiting = backOffice.store.machines.get(401)
+  const cost = waiting.purchaseAmount
+  await shown('加载失败，点击重试')
+  await expect.element(screen.getByLabelText('入库成本')).toBeDisabled()
+  await tap('确认入库')
+  await shown('加载失败，点击重试')
+  expect(waiting.machineStatus).toBe(1)
+
+  answerAgain()
+  await screen.getByText('加载失败，点击重试').click()
+  await shown('95新')
+  await colleague(backOffice, 'administrator')('/erp/purchase/saveVarIdotMachineReceipt', { machineId: 401, shopId: 1, machineType: '1', purchaseAmount: String(cost), imeiNoFirst: '' })
+  await tap('确认入库')
+  await told('该机器已入库或已移除，请刷新后重试')
+  expect(waiting).toMatchObject({ ownerId: 1, purchaseAmount: cost })
+})
+
+test('a platform gets the store\'s code, and its list an order', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/start/fanxing-entry/index' })
+  await tap('授权码')
+  await expect.element(screen.getByRole('img', { name: '授权码' })).toBeVisible()
+  await userBack('system')
+  const orders = () => backOffice.requests.filter(({ path }) => path.endsWith('getToBeStoreListBySource')).map(({ query }) => query.isAsc)
+  for (const order of ['desc', 'asc', '']) {
+    await screen.getByText('时间排序').click()
+    await expect.poll(() => orders().at(-1)).toBe(order)
+  }
+})
