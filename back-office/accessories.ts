@@ -29,9 +29,13 @@ export function accessoryOf(call: Clerk, record: AccessoryRecord, shopId?: Id): 
   }
 }
 
+/** How many pieces are left, in all branches or in one. */
+export const leftOf = (call: Clerk, accessoryId: Id, shopId?: Id | null) =>
+  sum(piecesOf(call, accessoryId, shopId ?? undefined).map(({ residueNum }) => residueNum))
+
 /** Nobody sells more than there is. */
 export function refuseShortage(call: Clerk, accessoryId: Id, count: number, shopId?: Id | null) {
-  if (!(count > 0) || sum(piecesOf(call, accessoryId, shopId ?? undefined).map(({ residueNum }) => residueNum)) < count)
+  if (!(count > 0) || leftOf(call, accessoryId, shopId) < count)
     refuse(`${call.own.accessories.get(accessoryId).accessoryName}库存不足`)
 }
 
@@ -56,6 +60,14 @@ export function takePieces(call: Clerk, accessoryId: Id, count: number, shopId?:
     left -= taken
     return taken && take(pieces, taken)
   }))
+}
+
+/** Gives pieces back to their branch at what they had cost. */
+export function returnPieces(call: Clerk, accessoryId: Id, count: number, cost: number, shopId?: Id | null) {
+  const [pieces] = piecesOf(call, accessoryId, shopId ?? undefined)
+  // The accessory may have been deleted meanwhile.
+  if (pieces)
+    Object.assign(pieces, { residueNum: pieces.residueNum + count, totalCost: sum([pieces.totalCost, cost]) })
 }
 
 /** All its pieces together; a gift costs nothing. */

@@ -5,6 +5,9 @@ export const is = (wanted: Id | undefined, value: unknown) => wanted === undefin
 
 export const among = (wanted: readonly Id[] | undefined, value: unknown) => !wanted?.length || wanted.map(String).includes(String(value))
 
+/** A list in an address travels as `name[0]`, `name[1]`. */
+export const listIn = (query: Record<string, string>, name: string) => Object.keys(query).filter(key => key.startsWith(`${name}[`)).map(key => query[key])
+
 export const onDays = (from: string | undefined, to: string | undefined, time: string) =>
   (!from || time.slice(0, 10) >= from) && (!to || time.slice(0, 10) <= to)
 

@@ -59,6 +59,7 @@ export const store: Operations<'store'> = {
       shopIds: shopId,
       shopNames: shopId.flatMap(id => own.shops.find(id)?.shopName ?? []),
     }))),
+  'GET /system/user/getUsersByStatus': ({ own }) => ok(own.users.rows.map(({ userId, userName }) => ({ userId, userName }))),
   'POST /system/user/saveSubUser': (call) => {
     refuseOthersThanAdministrator(call)
     const { all, own, body } = call

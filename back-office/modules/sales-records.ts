@@ -7,7 +7,8 @@ import { sameId } from '@/utils/common/ids'
 import { paidFor } from '../accessories'
 import { mask, sum } from '../amounts'
 import { mayKnow, refuseOthersThanAdministrator, rowOf } from '../machines'
-import { among, groups, is, onDays } from '../matching'
+import { among, groups, is, listIn, onDays } from '../matching'
+import { repairsOn } from '../repairs'
 import { given, ok, paged } from '../reply'
 import { soldAs } from '../sold-machines'
 import { tableLink } from '../table-link'
@@ -53,9 +54,6 @@ const accessoryTotals = (rows: AccessorySaleRecord[]) => ({
   unclearedAmount: total(rows.filter(({ collectionStatus }) => collectionStatus === 1).map(({ totalSellAmount }) => totalSellAmount)),
 })
 
-/** A list in an address travels as `name[0]`, `name[1]`. */
-const listIn = (query: Record<string, string>, name: string) => Object.keys(query).filter(key => key.startsWith(`${name}[`)).map(key => query[key])
-
 function soldMachines(call: Clerk) {
   const query = given(call.query)
   return machineSales(call).filter(row => onDays(query.startDate, query.endDate, row.sellTime)
@@ -87,6 +85,7 @@ const exportOf = <Row extends { sellTime: string }>(rows: Row[], from: string, t
 
 const machineColumns = { 出库时间: 'sellTime', 型号: 'productName', 内存: 'memory', 颜色: 'color', IMEI: 'imeiNoFirst', 销售金额: 'sellAmount', 总成本: 'totalCost', 毛利: 'sellGrossProfit', 销售渠道: 'sellChannelName', 出库备注: 'sellRemark' } as const
 const accessoryColumns = { 出库时间: 'sellTime', 配件: 'accessoryName', 编号: 'accessoryNo', 数量: 'sellNum', 销售金额: 'totalSellAmount', 总成本: 'totalCost', 毛利: 'grossProfit', 销售渠道: 'sellChannelName', 出库备注: 'remark' } as const
+const repairColumns = { 单号: 'orderNo', 下单时间: 'orderTime', 客户: 'channelName', 手机号: 'channelPhone', 型号: 'productName', IMEI: 'imei', 合计金额: 'totalAmount', 定金: 'frontAmount', 实收金额: 'actualAmount', 维修毛利: 'grossProfit' } as const
 
 export const store: Operations<'store'> = {
   'GET /erp/statistics/getOutboundMachineDetail': call => paged(soldMachines(call), call.query),
@@ -101,6 +100,8 @@ export const store: Operations<'store'> = {
   },
   'POST /erp/common/getExportUrl': async (call) => {
     refuseOthersThanAdministrator(call)
+    if (sameId(call.body.exportType, '2'))
+      return ok(null, { msg: await tableLink('维修数据', repairColumns, repairsOn(call, call.body.startTime, call.body.endTime)) })
     return ok(null, { msg: await tableLink('销售数据', accessoryColumns, exportOf(accessorySales(call), call.body.startTime, call.body.endTime)) })
   },
 

@@ -8,13 +8,15 @@ interface RecordOptions<Row> {
   fill?: (record: Row) => unknown
   /** That there is none is an answer, too: `record` is null then. Otherwise it counts as a failed load. */
   optional?: boolean
+  /** What the user is told without its id. */
+  missing?: string
 }
 
 /**
  * The one record that a screen is about: `useRecord(query.orderId, CompanyApi.selectStockDetail)`, shown by `<RecordView>`.
  * Loaded at each show, and kept while it is loaded anew. Without its id the user is told, and the screen goes back.
  */
-export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional }: RecordOptions<NonNullable<Row>> = {}) {
+export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional, missing }: RecordOptions<NonNullable<Row>> = {}) {
   const record = ref() as Ref<Row | undefined>
   const failed = ref(false)
   const newest = useLatest()
@@ -24,7 +26,7 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
       return
     failed.value = false
     try {
-      const { data } = await newest(() => withId(toValue(id), () => load(toValue(id)!)))
+      const { data } = await newest(() => withId(toValue(id), () => load(toValue(id)!), missing))
       const known = data !== null && data !== undefined
       if (!known && !optional)
         throw new Reported('No such record')

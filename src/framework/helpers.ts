@@ -69,13 +69,13 @@ export function useLatest() {
 const told = new WeakSet<object>()
 
 /** Runs a call that needs an id. Without one the user is told, and the screen goes back. */
-export async function withId<Result>(id: unknown, call: () => Promise<Result>): Promise<Result> {
+export async function withId<Result>(id: unknown, call: () => Promise<Result>, missing = '参数异常，请重试或截图给客服反馈'): Promise<Result> {
   if (id && id !== 'undefined' && id !== 'null')
     return call()
   const screen = topScreen()
   if (screen && !told.has(screen)) {
     told.add(screen)
-    modal({ title: '提示', content: '参数异常，请重试或截图给客服反馈', cancelText: '' })
+    modal({ title: '提示', content: missing, cancelText: '' })
       .then(() => screen === topScreen() && back())
   }
   throw new Reported('Missing id')

@@ -1,19 +1,19 @@
 import type { Id } from '@/records/reply'
 import { StoreApi } from '@/service/store-request'
 
-/** How a purchase keeps its supplier, and a sale its customer. */
+/** How a purchase keeps its supplier and a repair its customer, and how a sale keeps its own. */
 type Terms = { channelId: Id, channelName: string } | { sellChannelId: Id, sellChannelIdStr: string }
+type Book = 'purchase' | 'sales'
 
 const isChosen = (terms: Terms) => 'channelId' in terms ? terms.channelId : terms.sellChannelId
 
-async function fill(terms: Terms) {
-  const isPurchase = 'channelId' in terms
-  const { data } = await StoreApi.getListFirst({ channelType: isPurchase ? '0' : '1' })
+async function fill(terms: Terms, book: Book) {
+  const { data } = await StoreApi.getListFirst({ channelType: book === 'purchase' ? '0' : '1' })
   // The user may have been quicker.
   if (!data || isChosen(terms))
     return
   const { id, channelName } = data
-  Object.assign(terms, isPurchase ? { channelId: id, channelName } : { sellChannelId: id, sellChannelIdStr: channelName })
+  Object.assign(terms, 'channelId' in terms ? { channelId: id, channelName } : { sellChannelId: id, sellChannelIdStr: channelName })
 }
 
 const underWay = new WeakMap<Terms, Promise<void>>()
@@ -22,10 +22,10 @@ const underWay = new WeakMap<Terms, Promise<void>>()
  * Begins a form with the usual supplier or customer. Called once more before the form is saved, it waits for the answer,
  * and asks again where there was none.
  */
-export async function fillDefaultChannel(terms: Terms) {
+export async function fillDefaultChannel(terms: Terms, book: Book = 'channelId' in terms ? 'purchase' : 'sales') {
   if (isChosen(terms))
     return
   if (!underWay.has(terms))
-    underWay.set(terms, fill(terms).catch(() => void underWay.delete(terms)))
+    underWay.set(terms, fill(terms, book).catch(() => void underWay.delete(terms)))
   await underWay.get(terms)
 }

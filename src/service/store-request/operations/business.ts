@@ -1,5 +1,6 @@
 import type { ArrearsQuery, ArrearsStatistics, ArrearsTotal } from '@/records/finance'
 import type { PunchCardQuery } from '@/records/members'
+import type { CustomerSource } from '@/records/repair'
 import type { Id, PagedReply } from '@/records/reply'
 import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
 import { path } from '../../path'
@@ -14,7 +15,7 @@ export const businessOperations = {
 
   /** Where customers may come from. */
   getAllSource: () =>
-    storeRequest.get('/erp/vip/getAllSource'),
+    storeRequest.list<CustomerSource>('/erp/vip/getAllSource'),
   selectVipDetail: (vipId: Id) =>
     storeRequest.get(path`/erp/vip/selectVipDetail?vipId=${vipId}`),
   getVipFrequencyCardList: (query: PunchCardQuery) =>

@@ -1,18 +1,19 @@
 import type { UploadOptions } from '../../client'
-import type { FaultQuery, RepairOrder } from '@/records/repair'
-import type { Id } from '@/records/reply'
+import type { FaultQuery, RepairOrder, RepairSummary, StoredRepairOrder } from '@/records/repair'
+import type { FaultGroup, FaultItem } from '@/records/repair-faults'
+import type { ApiReply, Id } from '@/records/reply'
 import { storeRequest } from '../client'
 
 export const repairOperations = {
   /** The groups of faults. */
   getFaultFirstList: () =>
-    storeRequest.get('/erp/repair/fault/getFaultFirstList'),
+    storeRequest.list<FaultGroup>('/erp/repair/fault/getFaultFirstList'),
   getFaultItemByFaultFirstId: (query: FaultQuery) =>
-    storeRequest.get('/erp/repair/fault/getFaultItemByFaultFirstId', { params: query }),
+    storeRequest.list<FaultItem>('/erp/repair/fault/getFaultItemByFaultFirstId', { params: query }),
   createRepairOrder: (order: RepairOrder) =>
-    storeRequest.post('/erp/repair/createOrder', order, { seenIn: '维修' }),
+    storeRequest.post<ApiReply<RepairSummary | null>>('/erp/repair/createOrder', order, { seenIn: '维修订单' }),
   getRepairOrderDetailById: (query: { orderId: Id }) =>
-    storeRequest.get('/erp/repair/getRepairOrderDetailById', { params: query }),
+    storeRequest.record<StoredRepairOrder>('/erp/repair/getRepairOrderDetailById', { params: query }),
   /** The customer has signed for the machine and takes it along. */
   machineRetrieval: (signature: UploadOptions & { name: 'signFile', formData: { orderId: Id } }) =>
     storeRequest.upload('/erp/repair/machineRetrieval', signature),

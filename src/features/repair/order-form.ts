@@ -1,0 +1,12 @@
+import type { Rule } from '@/framework'
+import type { MediaEntry } from '@/records/media'
+import type { RepairFacts } from '@/records/repair'
+
+/** What the counter notes of a machine, with its photos on their way. */
+export type RepairForm = RepairFacts & { fileList: MediaEntry[] }
+
+export const photosRule: Rule<RepairForm> = [({ fileList }) => fileList.every(({ status }) => status === 'success'), '请检查图片上传状态', 'media']
+
+/** As it is sent. */
+export const withPhotos = <Form extends RepairForm>(form: Form) =>
+  ({ ...form, imageLists: form.fileList.length ? form.fileList.map(({ url }) => url) : undefined })
