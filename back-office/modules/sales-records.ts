@@ -99,9 +99,9 @@ export const store: Operations<'store'> = {
     return ok(null, { msg: await tableLink('销售数据', machineColumns, exportOf(machineSales(call), call.body.sellStartTime, call.body.sellEndTime)) })
   },
   'POST /erp/common/getExportUrl': async (call) => {
-    refuseOthersThanAdministrator(call)
     if (sameId(call.body.exportType, '2'))
       return ok(null, { msg: await tableLink('维修数据', repairColumns, repairsOn(call, call.body.startTime, call.body.endTime)) })
+    refuseOthersThanAdministrator(call)
     return ok(null, { msg: await tableLink('销售数据', accessoryColumns, exportOf(accessorySales(call), call.body.startTime, call.body.endTime)) })
   },
 

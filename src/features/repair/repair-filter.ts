@@ -1,0 +1,16 @@
+import type { Said } from '@/composables/useFilter'
+import type { RepairListFilter } from '@/records/repair'
+import { codeName, RepairPayStatus } from './codes'
+
+export const emptyFilter = (): RepairListFilter => ({ stayMachineStatus: [], repairStatus: [], payStatus: null, repairUserId: [], dateRang: [] })
+
+const several = (values: unknown[], name: string) => values.length > 0 && `${values.length} ${name}`
+
+/** What the chips say, in their order. */
+export const chipsOf = (filter: RepairListFilter): Said<RepairListFilter>[] => [
+  { text: several(filter.repairUserId, '维修员'), fields: ['repairUserId'] },
+  { text: several(filter.stayMachineStatus, '留机状态'), fields: ['stayMachineStatus'] },
+  { text: several(filter.repairStatus, '维修状态'), fields: ['repairStatus'] },
+  { text: codeName(RepairPayStatus, filter.payStatus), fields: ['payStatus'] },
+  { text: filter.dateRang.join('至'), fields: ['dateRang'] },
+]
