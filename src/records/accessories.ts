@@ -1,5 +1,7 @@
+import type { MediaEntry } from './media'
 import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
+import type { SettleStatus } from './sales'
 
 export interface Accessory {
   id: Id
@@ -69,6 +71,50 @@ export interface BranchAccessoryQuery extends Omit<AccessoryQuery, 'useFlag'> {
   shopId: Id
   /** Only what repairs use. */
   repair?: 1
+}
+
+/** The new order of a level: all first ones, or the second ones under one of them. */
+export interface CategoryOrder {
+  sortType: '1' | '2'
+  categorySortList: (AccessoryCategory & { sort: number })[]
+}
+
+/** What the editor knows of an accessory; amounts as typed, "***" where the user may not see them. */
+export interface AccessoryForm {
+  accessoryName: string
+  accessoryNo: string
+  oneCategoryId: Id
+  oneCategoryIdStr: string
+  twoCategoryId?: Id
+  twoCategoryIdStr: string
+  productId: Id
+  productName: string
+  repair: '0' | '1'
+  /** The picture, if there is one. */
+  fileList: MediaEntry[]
+  purchaseAmount: string
+  wholesaleAmount: string
+  retailAmount: string
+}
+
+export interface SavedAccessory extends AccessoryForm {
+  /** A new one has none yet. */
+  id?: Id
+  img: string
+}
+
+/** Pieces that come into stock; cost of one and count as typed. */
+export interface InboundAccessory extends Pick<Accessory, 'id' | 'accessoryName' | 'accessoryNo'> {
+  purchaseAmount: string
+  num: string
+}
+
+export interface AccessoryInbound {
+  shopId: Id
+  paymentStatus: SettleStatus
+  purchaseChannelId: Id
+  purchaseTime: string
+  accessoryList: InboundAccessory[]
 }
 
 export interface AccessoryCategoryRef {
