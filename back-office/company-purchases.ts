@@ -1,11 +1,12 @@
 import type { Colleague } from './company-stock'
 import type { CompanyMachineRecord } from './data/company-stock'
+import type { PurchaseRecord } from './data/purchase'
 import type { PurchaseDraft } from '@/records/baskets'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { orderStatusEnum } from '@/utils/common/machine-status'
-import { kept } from './amounts'
+import { kept, sum } from './amounts'
 import { noteOperation, refuseTakenImei } from './company-stock'
 import { machineNumber, purchaseNumber, statusName } from './data/company-stock'
 import { refuse } from './reply'
@@ -48,10 +49,6 @@ const untouched = {
   sellPlatParentOrderId: '',
   sellTime: '',
   deliveryTime: '',
-  batchNo: '',
-  applyBy: '',
-  distributeStatu: 2,
-  statusChange: 0,
 } satisfies Partial<CompanyMachineRecord>
 
 /** Books machines in as one purchase, each line as one machine, for whoever is signed in. */
@@ -69,7 +66,7 @@ export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): Co
 
   const { purchaseTime, purchaseBy, bankAccountId = '', logisticsNo = '', remark = '' } = purchase
   const count = own.machines.rows.length
-  const { purchaseParentId } = own.purchases.insert({ purchaseParentId: purchaseNumber(purchaseTime, count + 1), channelId, bankAccountId, logisticsNo, remark })
+  const { purchaseParentId } = own.purchases.insert({ purchaseParentId: purchaseNumber(purchaseTime, count + 1), channelId, bankAccountId, logisticsNo, remark, arrivalType: 5 })
   const onItsWay = String(purchase.logisticsStatus) === '1'
   const status = onItsWay ? orderStatusEnum.TO_BE_RECEIVE.code : orderStatusEnum.TO_BE_DISTRIBUTE.code
 
@@ -110,4 +107,45 @@ export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): Co
     noteOperation(call, machine, statusName(status), `采购单${purchaseParentId}录入机器`)
     return machine
   })
+}
+
+/** A purchase is as far as the machine that is the furthest behind. */
+function statusOf(machines: CompanyMachineRecord[]) {
+  const { TO_BE_NOT_SHIPPED, TO_BE_RECEIVE, RECEIVED } = orderStatusEnum
+  const [behind = RECEIVED] = [TO_BE_NOT_SHIPPED, TO_BE_RECEIVE].filter(({ code }) => machines.some(({ status }) => status === code))
+  return behind.code
+}
+
+/** Purchases, and what else arrives, each with what is computed of its machines. */
+export function summaries({ own }: Colleague, which: (purchase: PurchaseRecord) => boolean) {
+  const all = own.machines.rows
+  return own.purchases.filter(which).map((purchase) => {
+    const machines = all.filter(({ purchaseParentId }) => purchaseParentId === purchase.purchaseParentId)
+    return {
+      orderId: purchase.purchaseParentId,
+      arrivalType: purchase.arrivalType,
+      channelName: own.channels.find(purchase.channelId)?.channelName ?? '',
+      status: statusOf(machines),
+      productCount: machines.length,
+      purchaseAmount: sum(machines.map(({ purchaseAmount }) => purchaseAmount)),
+      logisticsNo: purchase.logisticsNo,
+      purchaseTime: machines[0].purchaseTime,
+    }
+  })
+}
+
+/** Books in what has arrived. */
+export function receive(call: Colleague, machines: CompanyMachineRecord[]) {
+  const { TO_BE_RECEIVE, TO_BE_DISTRIBUTE } = orderStatusEnum
+  for (const machine of machines) {
+    if (call.own.purchases.get(machine.purchaseParentId).arrivalType === 7)
+      refuse('采购换货请在PC端入库')
+    if (machine.status !== TO_BE_RECEIVE.code)
+      refuse(`机器${machine.machineNo}已入库，请勿重复操作`)
+  }
+  for (const machine of machines) {
+    machine.status = TO_BE_DISTRIBUTE.code
+    machine.ownerId = call.user.userId
+    noteOperation(call, machine, '收货入库', `由${call.user.userName}收货入库`)
+  }
 }

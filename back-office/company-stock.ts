@@ -1,6 +1,6 @@
 import type { CompanyMachineRecord } from './data/company-stock'
 import type { Call } from './operation'
-import type { CompanyMachine, InventoryQuery } from '@/records/company-stock'
+import type { CompanyMachine, InspectionTrail, InventoryQuery, RepairTrail } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
@@ -26,7 +26,7 @@ export function refuseTakenImei({ own }: Colleague, imei: string, orderId?: Id) 
 export const isInStock = ({ status }: CompanyMachineRecord) => MachineStatusFilter.some(entry => sameId(entry.status, status))
 
 /** A machine with what is computed of it. */
-export function companyMachineOf({ own }: Colleague, machine: CompanyMachineRecord): CompanyMachine & Pick<CompanyMachineRecord, 'tenantId'> {
+export function companyMachineOf({ own }: Colleague, machine: CompanyMachineRecord): Omit<CompanyMachine, keyof InspectionTrail | keyof RepairTrail> & Pick<CompanyMachineRecord, 'tenantId'> {
   const { images, ...fields } = machine
   const days = dayjs().diff(machine.purchaseTime, 'day')
   return {
@@ -65,6 +65,22 @@ export function companyStock(call: Colleague, asked: InventoryQuery) {
       && [machine.imeiNoFirst, machine.machineNo, machine.purchaseMachineNo].some(number => number.includes(text)))
     .toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
     .map(machine => companyMachineOf(call, machine))
+}
+
+export interface Numbers {
+  imeiNo?: string
+  imeiNoFirst?: string
+  machineNo?: string
+  purchaseMachineNo?: string
+  platParentOrderIdSelect?: string
+}
+
+/** Machines of which one number holds what was asked for. */
+export function withNumber({ own }: Colleague, { imeiNo, imeiNoFirst = imeiNo, machineNo, purchaseMachineNo, platParentOrderIdSelect }: Numbers) {
+  return own.machines.filter(machine => machine.imeiNoFirst.includes(imeiNoFirst ?? '')
+    && machine.machineNo.includes(machineNo ?? '')
+    && machine.purchaseMachineNo.includes(purchaseMachineNo ?? '')
+    && machine.sellPlatParentOrderId.includes(platParentOrderIdSelect ?? ''))
 }
 
 const priceNames = { wholesaleAmount: '同行价', retailAmount: '零售价' } as const

@@ -95,14 +95,15 @@ test('the stock by model, narrowed to models or to whole brands', async () => {
   await screen.getByRole('checkbox', { name: 'Mate 60 Pro', exact: true }).click()
   await expect.element(screen.getByRole('radio', { name: '手机 2' })).toBeVisible()
   await confirm()
-  const [huawei] = companyStock(backOffice).filter(({ productName }) => productName === 'Mate 60 Pro')
+  const all = companyStock(backOffice).filter(({ productName }) => productName === 'Mate 60 Pro')
+  const [huawei] = all
   await expect.poll(() => lastBody(backOffice, modelList)).toEqual({ productIdList: [huawei.productId], brandIdList: [1] })
 
   await screen.getByText('Mate 60 Pro', { exact: true }).click()
   await expect.poll(() => top().query).toEqual({
     productId: String(huawei.productId),
     productName: 'Mate 60 Pro',
-    title: 'Mate 60 Pro 1台',
+    title: `Mate 60 Pro ${all.length}台`,
     params: { productIdList: [huawei.productId], brandIdList: [1] },
   })
 })
@@ -303,8 +304,9 @@ test('a model found by name tells its stock, also after a failure', async () => 
   await screen.getByRole('button', { name: 'Mate 60 Pro+ 华为' }).click()
   await expect.element(screen.getByText('未查询到库存')).toBeVisible()
   await screen.getByRole('button', { name: 'Mate 60 Pro 华为' }).click()
-  await screen.getByText('1台').click()
-  await expect.poll(() => top().query).toMatchObject({ productName: 'Mate 60 Pro', title: 'Mate 60 Pro 1台' })
+  const count = companyStock(backOffice).filter(({ productName }) => productName === 'Mate 60 Pro').length
+  await screen.getByText(`${count}台`).click()
+  await expect.poll(() => top().query).toMatchObject({ productName: 'Mate 60 Pro', title: `Mate 60 Pro ${count}台` })
   back()
   await field.fill('')
   await expect.element(screen.getByRole('button', { name: 'Mate 60 Pro' })).toBeVisible()

@@ -147,7 +147,18 @@ export async function launch({ as, open: route, query, before, replies }: Launch
   })
   if (route)
     await ((await findRoute(route)).tab === undefined ? open(route, query) : switchTab(route))
-  return { screen, backOffice, restart: () => start(backOffice) }
+  return {
+    screen,
+    backOffice,
+    restart: () => start(backOffice),
+    /** Somebody else goes on, with a phone of their own. */
+    async handTo(somebody: Account, route: Route) {
+      localStorage.clear()
+      localStorage.setItem(`${accounts[somebody].edition}-token`, JSON.stringify(await signIn(backOffice, somebody)))
+      await start(backOffice)
+      await open(route)
+    },
+  }
 }
 
 /** The entry screen has made its choice, or found no way. */

@@ -50,7 +50,8 @@ test('purchases are narrowed by state, supplier and package with "查询"', asyn
 
 test('what is still to arrive has its totals, and each purchase its machines', async () => {
   const { backOffice } = await launch({ as: 'company', open: arrivals })
-  const onTheirWay = backOffice.company.machines.filter({ tenantId: 1, status: 220 })
+  const { machines, purchases } = backOffice.company
+  const onTheirWay = machines.filter({ tenantId: 1, status: 220 }).filter(({ purchaseParentId }) => purchases.get(purchaseParentId).arrivalType === 5)
   await says(`总数量：${onTheirWay.length}`)
   expect(asked(backOffice, '/erp/purchase/list')[0]).toMatchObject({ status: '220', isAsc: 'ascending', isTrue: 'true', sortFlag: '0', myRequired: 'true', activeModel: '1', activeModelValue: '1' })
 

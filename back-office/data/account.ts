@@ -140,7 +140,7 @@ const smallCompanies: Company[] = [
 
 /** The first is "demo", the next "demo2", and so on. */
 const people: [company: Company, userName: string, roles: string[], dataScope: string, rights: Partial<CompanyAccount>][] = [
-  [largeCompany, '王建国', ['系统管理员', '库管'], '1', {}],
+  [largeCompany, '王建国', ['系统管理员', '库管', '质检', '维修'], '1', {}],
   [largeCompany, '李晓梅', ['销售'], '5', { permissionsApp: ['erp:sell:customer', 'erp:update:sell:time:7'], userDataPermissions: ['retailPrice'], menu: smallMenu }],
   [largeCompany, '周海涛', ['采购', '维修'], '6', { permissionsApp: ['erp:pruchase:supplier'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
   [largeCompany, '吴静怡', ['销售', '质检'], '7', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['totalIncome', 'customer', 'peerPrice', 'retailPrice'] }],

@@ -1,5 +1,5 @@
 import type { CompanyTables } from '../table'
-import type { CompanyMachine, OperationRecord } from '@/records/company-stock'
+import type { CompanyMachine, InspectionTrail, OperationRecord, RepairTrail } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -8,20 +8,15 @@ import { table } from '../table'
 import { companyChannels } from './channels'
 import { sampleAdjustments, samplePurchases } from './purchase'
 import { sampleMachines } from './stock'
+import { otherArrivals, sampleHandovers, workbenchLots } from './workbench'
 
 /** What replies add to a machine. */
-type Computed = 'statusName' | 'stockAgeStr' | 'purchaseDays' | 'totalCost' | 'totalIncome' | 'sellChannelName' | 'simpleDeliveryTime' | 'anyImg'
+type Computed = keyof InspectionTrail | keyof RepairTrail | 'statusName' | 'stockAgeStr' | 'purchaseDays' | 'totalCost' | 'totalIncome' | 'sellChannelName' | 'simpleDeliveryTime' | 'anyImg'
 
 export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed> {
   tenantId: Id
   publishPlatforms: string[]
   images: string[]
-  /** The hand-over under way: its batch, who is to receive it, and whether they have: 1 not yet, 2 yes. */
-  batchNo: string
-  applyBy: Id
-  distributeStatu: 1 | 2
-  /** 1: handed on before the work was done. */
-  statusChange: 0 | 1
 }
 
 declare module '../table' {
@@ -89,7 +84,6 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
   const channels = (businessType: number) => companyChannels.filter(channel => channel.tenantId === tenantId && channel.businessType === businessType)
   const purchaseBy = ofPurchase(buyers)
   const sellBy = turn(sellers)
-  const inspected = status in branches || after(510)
   const repaired = [540, 560, 800, 810].includes(status) || (after(530) && at % 5 === 1)
   const onSale = after(530)
   const gone = after(610)
@@ -166,27 +160,8 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
 
     ...adjustment,
 
-    firstCheck: inspected ? turn(staff) : '',
-    checkDistributeBy: inspected ? turn(buyers) : '',
-    checkDistributeTime: inspected ? moment(0.3) : '',
-    checkBy: inspected ? turn(staff) : '',
-    checkApplyTime: inspected ? moment(0.35) : '',
-    checkStatus: inspected ? (repaired ? '待维修' : '待销售上架') : '',
-    firstRepair: repaired ? turn(staff) : '',
-    repairDistributeBy: repaired ? turn(buyers) : '',
-    repairDistributeTime: repaired ? moment(0.5) : '',
-    repairBy: repaired ? turn(staff) : '',
-    repairApplyTime: repaired ? moment(0.55) : '',
-    repairStatus: repaired && onSale ? '待销售上架' : '',
-    fixFlag: repaired && onSale ? '1' : '',
-
     groundBy: onSale ? sellBy : '',
     groundTime: onSale ? moment(0.7) : '',
-
-    batchNo: `PC${dayjs(sample.createTime).format('YYMMDD')}${Math.floor(at / 5) % 3 + 1}`,
-    applyBy: turn(staff),
-    distributeStatu: [510, 540].includes(status) ? turn([1, 2], 13) as 1 | 2 : 2,
-    statusChange: at % 11 === 6 ? 1 : 0,
   }
 }
 
@@ -204,12 +179,25 @@ function operationsOf({ tenantId, orderId, status, ownerId, purchaseBy, purchase
   }))
 }
 
-/** Machines that were bought at once, the first companies' first: not shipped yet, on their way, and sold over two months. */
-const lots = Array.from({ length: 12 }, (_, at) => [
-  { status: 215, days: at, count: 1 + at % 3 },
-  { status: 220, days: at + 1, count: at === 2 ? 100 : 1 + at % 3 },
-  { status: 620, days: at * 5 + 4, count: 3 },
-]).flat()
+interface Lot {
+  status: number
+  days: number
+  count: number
+  ownerId?: Id
+  /** What is special about the first ones. */
+  special?: Partial<CompanyMachineRecord>[]
+}
+
+/** Machines that were bought at once: not shipped yet, on their way, sold over two months, and on the workbenches. The last ones come back. */
+const lots: Lot[] = [
+  ...Array.from({ length: 12 }, (_, at) => [
+    { status: 215, days: at, count: 1 + at % 3 },
+    { status: 220, days: at + 1, count: at === 2 ? 100 : 1 + at % 3 },
+    { status: 620, days: at * 5 + 4, count: 3 },
+  ]).flat(),
+  ...workbenchLots,
+  ...otherArrivals.map((_, at) => ({ status: 220, days: at + 1, count: 1, special: at ? [] : [{ imeiNoFirst: '' }] })),
+]
 
 /** A moment of that day which isn't still to come today. */
 function onDay(daysAgo: number, share: number) {
@@ -219,14 +207,16 @@ function onDay(daysAgo: number, share: number) {
 
 function inLots(samples: Sample[], company: SampleCompany) {
   let at = samples.length
-  return lots.flatMap(({ status, days, count }) => {
+  return lots.flatMap(({ status, days, count, ownerId, special = [] }) => {
     const purchase = at
     const purchaseTime = onDay(days, 0.4)
     return Array.from({ length: count }, (_, place) => {
       const sample = { ...samples[at % 40], imeiNoFirst: `869${100200300400 + at * 7919013}`, imageList: [], purchaseTime, createTime: purchaseTime }
       const machine = companyMachine(sample, at++, company, purchase, status)
+      if (status !== 620)
+        return { ...machine, ownerId: ownerId ?? machine.ownerId, ...special[place] }
       const sellTime = onDay(Math.max(0, days - 4 - place * 2), 0.9 - place * 0.1)
-      return status === 620 ? { ...machine, sellTime, deliveryTime: sellTime } : machine
+      return { ...machine, sellTime, deliveryTime: sellTime }
     })
   })
 }
@@ -241,10 +231,13 @@ export function companyMachines() {
 
 export function company(): Partial<CompanyTables> {
   const machines = companyMachines()
+  const purchases = samplePurchases(machines)
+  otherArrivals.forEach((arrival, at) => Object.assign(purchases.at(at - otherArrivals.length)!, arrival))
   return {
     machines: table('orderId', machines),
+    handovers: table('id', sampleHandovers(machines)),
     operations: table('id', machines.flatMap(operationsOf).map((operation, at) => ({ id: at + 1, ...operation }))),
-    purchases: table('purchaseParentId', samplePurchases(machines)),
+    purchases: table('purchaseParentId', purchases),
     adjustments: table('id', sampleAdjustments(machines)),
   }
 }

@@ -15,6 +15,8 @@ export interface PurchaseRecord {
   /** Of the package. */
   logisticsNo: string
   remark: string
+  /** 5 was purchased; others come back. */
+  arrivalType: number
 }
 
 export type AdjustmentRecord
@@ -37,6 +39,7 @@ export const samplePurchases = (machines: CompanyMachineRecord[]) =>
     bankAccountId: '',
     logisticsNo: first.status === 215 || Number(first.orderId) % 5 === 0 ? '' : `SF14${88001300 + Number(first.orderId) * 17}`,
     remark: '',
+    arrivalType: 5,
   }))
 
 /** A machine remembers its last one. */

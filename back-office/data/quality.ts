@@ -91,11 +91,11 @@ export function store(): Partial<StoreTables> {
 }
 
 export function company(): Partial<CompanyTables> {
-  const inspected = companyMachines().filter(({ categoryId, checkApplyTime }, at) => Number(categoryId) <= 2 && checkApplyTime && at % 4 !== 2)
+  const inspected = companyMachines().filter(({ categoryId, status }, at) => Number(categoryId) <= 2 && status > 510 && at % 4 !== 2)
   return {
     reports: table('machineId', inspected.map((machine, at) => {
       const { orderId, tenantId, categoryId, brandName = '', productName, pjtNet, pjtGuarantee } = machine
-      return sampleReport({ machineId: orderId, tenantId, categoryId, brandName, productName, memory: machine.pjtMemory, color: machine.pjtColor, batteryHealth: String(machine.battery_health), imei: machine.imeiNoFirst, pjtNet, pjtGuarantee, checkUser: '吴静怡' }, machine.purchaseGoodsLevel, machine.checkApplyTime, at)
+      return sampleReport({ machineId: orderId, tenantId, categoryId, brandName, productName, memory: machine.pjtMemory, color: machine.pjtColor, batteryHealth: String(machine.battery_health), imei: machine.imeiNoFirst, pjtNet, pjtGuarantee, checkUser: '吴静怡' }, machine.purchaseGoodsLevel, machine.purchaseTime, at)
     })),
     publishSettings: table('tenantId', []),
   }

@@ -6,25 +6,9 @@ import type { Id } from '@/records/reply'
 import { adjustReason } from '@/utils/common/adjust-reasons'
 import { holdsId } from '@/utils/common/ids'
 import { adjust, adjustedFields, offer, sell } from '../company-sales'
-import { companyMachineOf, isInStock } from '../company-stock'
+import { companyMachineOf, isInStock, withNumber } from '../company-stock'
 import { among, is } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
-
-interface Numbers {
-  imeiNo?: string
-  imeiNoFirst?: string
-  machineNo?: string
-  purchaseMachineNo?: string
-  platParentOrderIdSelect?: string
-}
-
-/** Machines of which one number holds what was asked for. */
-function withNumber({ own }: Colleague, { imeiNo, imeiNoFirst = imeiNo, machineNo, purchaseMachineNo, platParentOrderIdSelect }: Numbers) {
-  return own.machines.filter(machine => machine.imeiNoFirst.includes(imeiNoFirst ?? '')
-    && machine.machineNo.includes(machineNo ?? '')
-    && machine.purchaseMachineNo.includes(purchaseMachineNo ?? '')
-    && machine.sellPlatParentOrderId.includes(platParentOrderIdSelect ?? ''))
-}
 
 function waiting(call: Colleague) {
   const { statusList, logisticsNo = '', ownerId, purchaseBy, sellBy, ...numbers } = given<ReceivedQuery>(call.body)
@@ -45,8 +29,6 @@ export const company: Operations<'company'> = {
   },
 
   'POST /erp/purchase/simpleReceivedList': call => paged(waiting(call).map(machine => companyMachineOf(call, machine)), call.query),
-  'GET /erp/level/typeList': ({ query }) => ok((query.divisonType === '1' ? ['A', 'B', 'C', 'D'] : ['S', 'A+', 'A', 'B+'])
-    .map((level, at) => ({ levelTypeId: Number(query.divisonType) * 10 + at, levelTypeName: `${level}级` }))),
   'POST /erp/sell/simpleGroundOn': (call) => {
     const { orderIds, sellChannelId, platParentOrderId }: ShelfSaleRequest = call.body
     offer(call, orderIds, { sellChannelId, sellPlatParentOrderId: platParentOrderId })

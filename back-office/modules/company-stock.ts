@@ -3,12 +3,13 @@ import type { Operations } from '../operation'
 import type { ModelStockRow } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import { fenToYuan } from '@/utils/common/amounts'
-import { sameId } from '@/utils/common/ids'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
 import { changePrices, companyMachineOf, companyStock, noteOperation, refuseTakenImei } from '../company-stock'
 import { fill } from '../labels/fields'
 import { groups } from '../matching'
 import { ok, paged } from '../reply'
+import { trailOf } from '../workbench'
 import { defaultTemplate } from './printing'
 
 /** The stock of one model in one memory and colour, or in any. */
@@ -48,7 +49,10 @@ export const company: Operations<'company'> = {
   },
   'POST /erp/store/appStoreListByProductNameV2': call => paged(ofModel(call, call.body), call.query),
 
-  'GET /erp/purchase/selectStockDetail/:orderId': call => ok(companyMachineOf(call, call.own.machines.get(call.params.orderId))),
+  'GET /erp/purchase/selectStockDetail/:orderId': (call) => {
+    const machine = call.own.machines.get(call.params.orderId)
+    return ok({ ...companyMachineOf(call, machine), ...trailOf(call, machine.orderId) })
+  },
   'GET /erp/order/handleOperateDetail': ({ own, query }) => paged(own.operations.filter({ orderId: query.orderId }).toReversed()),
 
   'POST /erp/purchase/productInfoAlter': (call) => {
@@ -78,8 +82,9 @@ export const company: Operations<'company'> = {
 
   'POST /erp/print/printer': (call) => {
     const template = defaultTemplate(call)
-    return ok((call.body.orderIds as Id[]).map((id) => {
-      const { pjtMemory, pjtColor, purchaseGoodsLevel, battery_health, ...machine } = call.own.machines.get(id)
+    const { orderIds, parentIds = [] }: { orderIds?: Id[], parentIds?: Id[] } = call.body
+    const machines = orderIds?.map(id => call.own.machines.get(id)) ?? call.own.machines.filter(({ purchaseParentId }) => holdsId(parentIds, purchaseParentId))
+    return ok(machines.map(({ pjtMemory, pjtColor, purchaseGoodsLevel, battery_health, ...machine }) => {
       return fill(template.data, { ...machine, memory: pjtMemory, color: pjtColor, fineness: purchaseGoodsLevel, batteryHealth: battery_health })
     }))
   },

@@ -5,11 +5,13 @@ import type { Reply } from '../reply'
 import type { ClerkPermissionFlags, StoreUserInfo } from '@/records/account'
 import type { FunctionPurviewNode, FunctionPurviewSet, SubUser, SubUserForm } from '@/records/operators'
 import type { Id } from '@/records/reply'
+import type { WorkRole } from '@/records/workbench'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { mobilePattern } from '@/utils/common/patterns'
 import { storeFunctions } from '../data/operators'
 import { refuseOthersThanAdministrator } from '../machines'
 import { ok, refuse } from '../reply'
+import { hasRole, roleNames } from '../workbench'
 
 const toNode = ({ id, name, needs, parts }: StoreFunction): FunctionPurviewNode => ({
   id,
@@ -91,11 +93,13 @@ export const store: Operations<'store'> = {
   'GET /system/sysFunctionPurview/getFunctionPurviewByUserId/:userId': call => purviewSet(call, call.params.userId),
 }
 
-const roleNames: Record<string, string> = { keeper: '库管', checker: '质检', repairer: '维修' }
-
 export const company: Operations<'company'> = {
-  /** By a role, or by a part of the name. */
-  'GET /system/user/getUserInfoByRoleKeys': ({ own, query: { roleKey = '' } }) => ok(own.users
-    .filter(({ userName, roles }) => userName.includes(roleKey) || roles.some(({ roleName }) => roleName === roleNames[roleKey]))
-    .map(({ userId, userName }) => ({ userId, userName }))),
+  /** By a role, by a part of the name, or everybody. */
+  'GET /system/user/getUserInfoByRoleKeys': (call) => {
+    const { roleKey = '' } = call.query
+    const among = roleKey === 'user_all_withStopUseing'
+      ? call.own.users.rows
+      : call.own.users.filter(({ userId, userName }) => roleKey in roleNames ? hasRole(call, userId, roleKey as WorkRole) : userName.includes(roleKey))
+    return ok(among.map(({ userId, userName }) => ({ userId, userName })))
+  },
 }

@@ -1,39 +1,16 @@
 import type { Colleague } from '../company-stock'
-import type { CompanyMachineRecord } from '../data/company-stock'
 import type { Operations } from '../operation'
 import type { CostAdjustmentDetail, PurchaseOrderRow } from '@/records/purchase'
-import { orderStatusEnum } from '@/utils/common/machine-status'
 import { sum } from '../amounts'
+import { summaries } from '../company-purchases'
 import { companyMachineOf } from '../company-stock'
 import { is } from '../matching'
 import { given, ok, paged } from '../reply'
 
-/** A purchase is as far as the machine that is the furthest behind. */
-function statusOf(machines: CompanyMachineRecord[]) {
-  const { TO_BE_NOT_SHIPPED, TO_BE_RECEIVE, RECEIVED } = orderStatusEnum
-  const [behind = RECEIVED] = [TO_BE_NOT_SHIPPED, TO_BE_RECEIVE].filter(({ code }) => machines.some(({ status }) => status === code))
-  return behind.code
-}
-
-const costOf = (machines: CompanyMachineRecord[]) => sum(machines.map(({ purchaseAmount }) => purchaseAmount))
-
-function purchases({ own, query }: Colleague): PurchaseOrderRow[] {
-  const { status, channelId, logisticsNo = '', isAsc } = given(query)
-  const all = own.machines.rows
-  return own.purchases
-    .filter(purchase => is(channelId, purchase.channelId) && purchase.logisticsNo.includes(logisticsNo))
-    .map((purchase) => {
-      const machines = all.filter(({ purchaseParentId }) => purchaseParentId === purchase.purchaseParentId)
-      return {
-        orderId: purchase.purchaseParentId,
-        channelName: own.channels.find(purchase.channelId)?.channelName ?? '',
-        status: statusOf(machines),
-        productCount: machines.length,
-        purchaseAmount: costOf(machines),
-        logisticsNo: purchase.logisticsNo,
-        purchaseTime: machines[0].purchaseTime,
-      }
-    })
+function purchases(call: Colleague): PurchaseOrderRow[] {
+  const { status, channelId, logisticsNo = '', isAsc } = given(call.query)
+  return summaries(call, purchase => purchase.arrivalType === 5 && is(channelId, purchase.channelId) && purchase.logisticsNo.includes(logisticsNo))
+    .map(({ arrivalType, ...purchase }) => purchase)
     .filter(purchase => is(status, purchase.status))
     .toSorted((one, other) => one.purchaseTime.localeCompare(other.purchaseTime) * (isAsc === 'ascending' ? 1 : -1))
 }

@@ -25,22 +25,25 @@ function isInSight(place: HTMLElement) {
   return [top + 1, bottom - 1].every(y => place.contains(document.elementFromPoint(x + width / 2, y)))
 }
 
-/** Marks the field of this name on the top screen, and no other, and brings it into sight. */
-export function markField(name: string | undefined) {
+/** Marks these fields on the top screen, and no others, and brings the first into sight. A message stands at its field. */
+export function markFields(marks: readonly (readonly [name: string, message?: string])[]) {
   const screen = topScreen()
   const whole = screen?.popupPlace.parentElement
   if (!whole)
     return
   for (const place of whole.querySelectorAll<HTMLElement>('[data-marked]'))
     delete place.dataset.marked
-  if (!name)
-    return
 
-  // A drawer may show once more what stands on the screen.
-  const places = Array.from(whole.querySelectorAll<HTMLElement>(`[data-field="${name}"]`))
-  for (const place of places)
-    place.dataset.marked = ''
-  const place = places.findLast(isDrawn)
+  const [first] = marks.map(([name, message = '']) => {
+    // A drawer may show once more what stands on the screen.
+    const places = Array.from(whole.querySelectorAll<HTMLElement>(`[data-field="${name}"]`))
+    for (const place of places)
+      place.dataset.marked = message
+    return { name, place: places.findLast(isDrawn) }
+  })
+  if (!first)
+    return
+  const { name, place } = first
   if (!place) {
     if (import.meta.env.DEV)
       fail(new Error(`A rule names the field "${name}", which the screen doesn't have`))

@@ -2,19 +2,26 @@ import type { ToastOptions } from './feedback'
 import { computed, onScopeDispose, ref } from 'vue'
 import { Reported } from './errors'
 import { modal, toast } from './feedback'
-import { markField } from './fields'
+import { markFields } from './fields'
 import { back, topScreen } from './stack'
 
 /** What must hold, what the user is told when it doesn't, and the field where it is mended. */
 export type Rule<Form> = readonly [holds: (form: Form) => unknown, message: string, field?: string]
 
+interface RuleOptions extends ToastOptions {
+  /** Looks at all rules, and each that fails says so at its field, too. */
+  each?: boolean
+}
+
 /** The first rule that fails is a toast and marks its field; the rest isn't looked at. */
-export function passes<Form>(rules: readonly Rule<Form>[], form: Form, options?: ToastOptions): boolean {
-  const broken = rules.find(([holds]) => !holds(form))
-  markField(broken?.[2])
-  if (broken)
-    toast(broken[1], options)
-  return !broken
+export function passes<Form>(rules: readonly Rule<Form>[], form: Form, { each, ...options }: RuleOptions = {}): boolean {
+  const fails = ([holds]: Rule<Form>) => !holds(form)
+  const first = rules.find(fails)
+  const broken = each ? rules.filter(fails) : first ? [first] : []
+  markFields(broken.flatMap(([, message, field]) => field ? [[field, each ? message : '']] : []))
+  if (first)
+    toast(first[1], options)
+  return !first
 }
 
 /** Puts the keyboard away; what a field does when it is left is done. */

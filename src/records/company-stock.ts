@@ -95,7 +95,8 @@ export interface CompanyMachine extends MachineModel, InspectionTrail, RepairTra
   groundTime: string
 }
 
-interface InspectionTrail {
+/** Its newest inspection. */
+export interface InspectionTrail {
   firstCheck: Id
   checkDistributeBy: Id
   checkDistributeTime: string
@@ -104,7 +105,7 @@ interface InspectionTrail {
   checkStatus: string
 }
 
-interface RepairTrail {
+export interface RepairTrail {
   firstRepair: Id
   repairDistributeBy: Id
   repairDistributeTime: string

@@ -1,3 +1,5 @@
+import type { CompanyMachine } from './company-stock'
+import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
 
 /** 1 handed over for inspection, 2 for repair; 3 under inspection, 4 under repair. */
@@ -20,6 +22,64 @@ export interface HandoverQuery extends PageQuery {
   distributeStatu: HandoverState
   beginTime?: string
   endTime?: string
+}
+
+/** A machine on its way from hand to hand. Any field may be missing or empty. */
+interface OnItsWay extends Pick<CompanyMachine, 'orderId' | 'machineNo' | 'imeiNoFirst' | 'productName' | 'skuName' | 'status'> {
+  distributeByName: string
+  distributeTime: string
+}
+
+/** As inspectors and repairers see it. */
+export interface HandoverMachineRow extends OnItsWay, Pick<CompanyMachine, 'productId' | 'pjtColor' | 'pjtMemory' | 'pjtVersion' | 'phoneDescribe'> {
+  /** To whom it was handed. */
+  applyBy: Id
+  applyByName: string
+  applyTime: string
+  distributeStatu: HandoverState
+  /** 1: handed on before the work was done. */
+  statusChange: 0 | 1
+}
+
+/** Machines that were handed over at once. */
+export interface HandoverBatchRow {
+  batchNo: string
+  productCount: number
+  distributeByName: string
+}
+
+/** As the warehouse sees it. */
+export interface WorkbenchMachineRow extends OnItsWay, Pick<CompanyMachine, 'purchaseMachineNo' | 'brandName' | 'purchaseAmount'> {
+  /** The arrival that it came with. */
+  parentId: Id
+  arrivalType: Id
+  /** The supplier. */
+  channelName: string
+  /** What goes wherever it goes. */
+  orderMachines?: WorkbenchMachineRow[]
+}
+
+/** What arrives at once. */
+export interface ArrivalRow {
+  orderId: Id
+  /** Stands for it where it is a first purchase. */
+  sourceOrderId: Id
+  arrivalType: Id
+  status: number
+  /** The supplier. */
+  channelName: string
+  productCount: number
+  totalCost: Amount
+  logisticsNo: string
+  createTime: string
+  editFinish?: Id
+}
+
+/** A machine by one of its numbers, or a part of it. */
+export interface MachineNumbers {
+  machineNo?: string
+  imeiNoFirst?: string
+  purchaseMachineNo?: string
 }
 
 /** Hands machines to another user. */
@@ -76,12 +136,17 @@ export interface CheckFinishedItem {
   platParentOrderId?: string
 }
 
-export interface CheckFinishedList {
+export interface CheckFinishedList extends Refusals {
   successList: unknown[]
-  failedList: RefusedMachine[]
+}
+
+/** Machines that somebody else has, or that were sold meanwhile; the others went through. */
+export interface Refusals {
+  failedList?: RefusedMachine[] | null
 }
 
 export interface RefusedMachine {
+  orderId?: Id
   machineNo: string
   resultMsg: string
 }
@@ -106,4 +171,13 @@ export interface ConsumedAccessory {
   accessoriesPrice: number
   brandName: string
   productName: string
+}
+
+/** A repair without a hand-over. */
+export interface SimpleRepair {
+  orderId: Id
+  productId: Id
+  maintenanceItems: string
+  maintenanceCost: string
+  phoneDescribe: string
 }

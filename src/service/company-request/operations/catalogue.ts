@@ -8,7 +8,7 @@ export const catalogueOperations = {
     companyRequest.get<ApiReply<FoundModel[] | null> & { total: number }>('/erp/product/getProducts/search', { params: query }),
   /** The memories and colours that a model comes in. */
   getProductProperty: (productId: Id) =>
-    companyRequest.get(path`/erp/base/product/getProductProperty/${productId}`),
+    companyRequest.record<Record<'memory' | 'color', { value: string }[]>>(path`/erp/base/product/getProductProperty/${productId}`),
   /** "0" asks for what every model has. */
   getProductPropertyAll: (productId: Id) =>
     companyRequest.list<ProductPropertyGroup>(path`/erp/base/product/getProductPropertyAll/${productId}`),

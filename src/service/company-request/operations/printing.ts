@@ -9,6 +9,7 @@ export const printingOperations = {
   /** Makes it the default. */
   switchTemplate: (printTemplateId: Id) =>
     companyRequest.put(path`/erp/print/switchTemplate/${printTemplateId}`),
-  getPrinterData: (machines: { orderIds: Id[] }) =>
+  /** Of machines, or of all that came with an arrival. */
+  getPrinterData: (machines: { orderIds: Id[] } | { parentIds: Id[] }) =>
     companyRequest.list<LabelDrawing>('/erp/print/printer', { body: machines }),
 }

@@ -1,37 +1,42 @@
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
-import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandoverQuery, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
+import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandoverMachineRow, HandoverQuery, Refusals, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
+import type { RepairAccessory } from '@/records/workbench-accessories'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
 import { companyRequest } from '../client'
 
 export const workbenchOperations = {
+  /** Under inspection and under repair. */
   getCheckPageList: (query: WorkbenchQuery) =>
-    companyRequest.ask<PagedReply<unknown>>(
+    companyRequest.ask<PagedReply<HandoverMachineRow>>(
       `/erp/check/getCheckPageList${encodeQueryParams({ pageSize: query.pageSize, pageNum: query.pageNum })}`,
       query,
     ),
   checkFinish: (result: CheckFinishRequest) =>
     companyRequest.post('/erp/check/checkFinish', result, { seenIn: '质检工作台' }),
   checkFinishList: (results: { checkFinishedParams: CheckFinishedItem[] }) =>
-    companyRequest.post<ApiReply<CheckFinishedList>>('/erp/check/checkFinishList', results, { seenIn: '质检工作台' }),
+    companyRequest.post<ApiReply<CheckFinishedList | null>>('/erp/check/checkFinishList', results, { seenIn: '质检工作台' }),
   /** Those that lack memory or colour. */
   checkMemoryAndColor: (machines: { machineNoList: string[] }) =>
     companyRequest.list<unknown>('/erp/check/checkMemoryAndColor', { body: machines }),
 
   getDistributeDataByCurrentUser: (query: HandoverQuery) =>
-    companyRequest.get<PagedReply<unknown>>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
+    companyRequest.get<PagedReply<HandoverMachineRow>>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
   handlerTake: (machines: Takeover) =>
-    companyRequest.post('/erp/store/handlerTake', machines),
+    companyRequest.post<ApiReply<Refusals | null>>('/erp/store/handlerTake', machines),
   handlerTakeByBatchNo: (batches: BatchTakeover) =>
-    companyRequest.post('/erp/store/handlerTakeByBatchNo', batches),
+    companyRequest.post<ApiReply<Refusals | null>>('/erp/store/handlerTakeByBatchNo', batches),
   distributeAdd: (handover: DistributeRecord) =>
-    companyRequest.post('/erp/distribute/distributeAdd', handover, { seenIn: '工作台' }),
+    companyRequest.post<ApiReply<Refusals | null>>('/erp/distribute/distributeAdd', handover, { seenIn: '工作台' }),
 
   repairFinish: (result: RepairFinishRequest) =>
     companyRequest.post('/erp/repair/repairFinish', result, { seenIn: '维修工作台' }),
-  /** Whether a repair may use up accessories. */
-  getAccessoriesListWithParent: (query: Partial<RepairFinishRequest>) =>
-    companyRequest.record<{ haveAccessories: boolean }>('/erp/repair/accessories/getAccessoriesListWithParent', { data: query }),
+  /** What a repair may use up: categories with their accessories, and whether there are any. */
+  getAccessoriesListWithParent: ({ orderId, productId }: { orderId: Id, productId?: Id | null }) =>
+    companyRequest.get<PagedReply<RepairAccessory> & { data: { haveAccessories: boolean } | null }>(
+      '/erp/repair/accessories/getAccessoriesListWithParent',
+      { data: { orderId, productId: productId ?? '', accessoriesStatus: '0', flag: 1 } },
+    ),
   queryMaintenanceCost: (orderId: Id) =>
     companyRequest.get<ApiReply<number | null>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
 }

@@ -1,0 +1,72 @@
+import type { CompanyMachine } from '@/records/company-stock'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ArrivalRow, HandoverBatchRow, HandoverMachineRow, MachineNumbers, SimpleRepair, WorkbenchMachineRow, WorkbenchQuery } from '@/records/workbench'
+import { companyRequest } from '@/service/company-request/client'
+import { encodeQueryParams } from '@/service/query'
+
+type BatchesQuery = WorkbenchQuery & PageQuery
+const pageOf = ({ pageNum, pageSize }: PageQuery) => encodeQueryParams({ pageSize, pageNum })
+
+/** Inspection and repair have each their own way to what waits for somebody. */
+export const waitingFor = {
+  inspection: {
+    batches: (query: BatchesQuery) =>
+      companyRequest.ask<PagedReply<HandoverBatchRow>>(`/erp/check/getCheckPageListGroupByBatch${pageOf(query)}`, query),
+    /** All machines of a batch. */
+    machines: (query: WorkbenchQuery & { batchNo: string }) =>
+      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/check/getCheckPageList', query),
+    /** Also finds what was handed to somebody else. */
+    search: (numbers: MachineNumbers) =>
+      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/check/toBeCheckList', numbers),
+  },
+  repair: {
+    batches: (query: BatchesQuery) =>
+      companyRequest.ask<PagedReply<HandoverBatchRow>>(`/erp/repair/getRepairPageListGroupByBatch${pageOf(query)}`, query),
+    machines: (query: WorkbenchQuery & { batchNo: string }) =>
+      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/repair/getRepairPageList', query),
+    search: (numbers: MachineNumbers) =>
+      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/repair/toBeRepairList', numbers),
+  },
+}
+
+/** The machine stays where it is. */
+export const simpleRepairFinish = (repair: SimpleRepair) =>
+  companyRequest.post('/erp/repair/simpleRepairFinish', repair, { seenIn: '机器详情' })
+
+export const searchArrivalsByLogisticsNo = (logisticsNo: string) =>
+  companyRequest.get<PagedReply<ArrivalRow>>('/erp/warehouse/arrivals', { params: { logisticsNo, status: 220 } })
+
+export const searchArrivalMachines = (number: { imeiNoFirst?: string, machineNoLike?: string, purchaseMachineNo?: string }) =>
+  companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/arrivalMachines', { params: { ...number, status: 220 } })
+
+/** The machines that came with an arrival. */
+export async function getArrivalMachines(arrival: { orderId: Id, arrivalType: Id, editFinish: Id }): Promise<ApiReply<CompanyMachine[]>> {
+  const { rows, ...reply } = await companyRequest.ask<PagedReply<CompanyMachine>>('/erp/purchase/detailV2', arrival)
+  return { ...reply, data: rows }
+}
+
+export const receiveArrivals = (arrivals: { orderId: Id, arrivalType: Id }[]) =>
+  companyRequest.post('/erp/warehouse/receiveArrivals', arrivals)
+
+export const receiveArrivalMachines = (machines: { parentId: Id, machineNo: string }[]) =>
+  companyRequest.post('/erp/warehouse/receiveArrivalMachines', machines)
+
+/** Also finds what the keeper has still to accept. */
+export const searchDistributableMachines = (number: { imeiNo?: string, machineNo?: string, purchaseMachineNo?: string }) =>
+  companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/searchDistributable', { params: number })
+
+export const listDistributableMachines = (page: PageQuery) =>
+  companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/distributable', { params: page })
+
+/** Those of them that the keeper has still to accept. */
+export const checkUnacceptedMachines = (machines: { orderId: Id }[]) =>
+  companyRequest.list<WorkbenchMachineRow>('/erp/warehouse/unaccepted', { body: machines })
+
+export const autoAcceptMachines = (machines: { orderId: Id }[]) =>
+  companyRequest.post('/erp/warehouse/autoAccept', machines)
+
+export const listMachinesToAccept = (number: MachineNumbers, page: PageQuery) =>
+  companyRequest.ask<PagedReply<WorkbenchMachineRow>>(
+    `/erp/warehouse/toAccept${encodeQueryParams(page)}`,
+    { distributeStatu: 1, imeiNoFirst: '', logisticsNo: '', machineNo: '', purchaseMachineNo: '', orderIds: [], ...number },
+  )
