@@ -1,4 +1,6 @@
 import type { Call, Operations } from '../operation'
+import { codeOn } from '@/platform/codes'
+import { brightnessOf } from '../jpeg'
 import { ok, refuse } from '../reply'
 
 function fileOf({ body }: Call): File {
@@ -21,8 +23,18 @@ export const fileAt = (path: string) => files[Number(path.replace('/demo/files/'
 
 const upload: Operations['POST /'] = call => ok({ url: addressOf(fileOf(call)) })
 
-/** The demo reads no pictures: it knows an IMEI only from the file's name. */
-const recognise: Operations['POST /'] = call => ok(fileOf(call).name.match(/(?<!\d)\d{15}(?!\d)/g) ?? [])
+/** The demo reads no letters, only the code on a label or a box. */
+async function codeIn(photo: File) {
+  try {
+    const { grey, width, height } = brightnessOf(new Uint8Array(await photo.arrayBuffer()))
+    return codeOn(grey, width, height)
+  }
+  catch {
+    // Any other format.
+  }
+}
+
+const recognise: Operations['POST /'] = async call => ok([await codeIn(fileOf(call)) ?? []].flat())
 
 export const store: Operations<'store'> = {
   'POST /third/api/common/hw_obs/uploadFile': upload,

@@ -1,4 +1,5 @@
 import type { PlainRoute, Twin, TwinPath } from '@/framework'
+import type { Id } from '@/records/reply'
 import type { RequestClient } from '@/service/client'
 import { companyRequest } from '@/service/company-request/client'
 import { storeRequest } from '@/service/store-request/client'
@@ -12,7 +13,7 @@ export interface EditionBase {
   /** `open(edition.screen('xianyu/goods-order/detail'), { id })` */
   screen: <Path extends TwinPath>(path: Path) => Twin<Path>
   auth: typeof useStoreAuthStore | typeof useCompanyAuthStore
-  user: () => { userName?: string, avatar?: string }
+  user: () => { userId?: Id, tenantId?: Id, userName?: string, avatar?: string }
   /** Of the texts on the tab screens' title bar, and so of its background. */
   bar: 'black' | 'white'
   myScreen: PlainRoute

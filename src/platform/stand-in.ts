@@ -38,6 +38,8 @@ export const standIn = shallowReactive({
   labelPrinter: null as LabelPrinter | null,
   /** Whoever takes the cards for WeChat, and rejects one that isn't sent; null stands for a phone without WeChat. */
   wechat: null as ((card: MiniProgramCard) => Promise<void>) | null,
+  /** Whoever opens a page of a mini-program, and answers with what that hands back; null stands for a phone without WeChat. */
+  miniProgram: null as ((path: string) => Promise<string | undefined>) | null,
   /** Fetches a new version's package, and answers with a status. */
   download: pretendDownload as (progress: (percent: number) => void, signal: AbortSignal) => Promise<number>,
   departures: [] as readonly Departure[],

@@ -43,3 +43,16 @@ export async function shareMiniProgram({ title, imageUrl, miniProgram }: MiniPro
     miniProgramWebPageUrl: miniProgram.webUrl,
   })
 }
+
+/** Resolves with what the mini-program hands back. Never settles for a user who comes back by another way. */
+export async function openMiniProgram({ id, type, path }: Omit<MiniProgramCard['miniProgram'], 'webUrl'>, registration: WechatRegistration): Promise<string | undefined> {
+  if (!isNative) {
+    if (!standIn.miniProgram)
+      throw new Error('No WeChat')
+    return standIn.miniProgram(path)
+  }
+  const { CapacitorWechat } = await import('@capgo/capacitor-wechat')
+  await CapacitorWechat.initialize(registration)
+  const { extMsg } = await CapacitorWechat.openMiniProgram({ username: id, path, type })
+  return extMsg
+}

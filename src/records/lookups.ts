@@ -1,3 +1,4 @@
+import type { Amount } from './money'
 import type { Id } from './reply'
 
 /** A paid question about machines by their IMEI. */
@@ -16,18 +17,50 @@ export interface LookupPoints {
   baoxiuApi: number
 }
 
-/** What a lookup tells of one IMEI. */
-export interface LookupAnswer {
+/** "1" asks for the model, "2" for the maker's warranty. */
+export type LookupKind = '1' | '2'
+
+/** What the user wants to know. */
+export interface LookupOrder {
+  /** The brand. */
+  name: string
+  type: LookupKind
+  /** Points for each code. */
+  integral: number
+}
+
+/** What a lookup tells of one code. */
+export interface LookupResult {
   /** 0 found, 1 failed. */
   code: number
   errorMsg?: string | null
-  /** The IMEI. */
+  /** The IMEI or serial number that was asked for. */
   queryParam: string
+  /** As the service knows it; empty for a failed lookup. */
+  imeiNoFirst?: string | null
   categoryName: string
   brand: string
   model: string
   color: string
   memory: string
+  /** The whole result as one text. */
+  guarantee?: string | null
+  /** Points. */
+  expendScore: number
+  /** 3 for a lookup of the warranty. */
+  apiType?: number
+}
+
+/** A lookup as the back office has logged it. */
+export interface LookupLogEntry extends Pick<LookupResult, 'code' | 'errorMsg' | 'brand' | 'apiType'>, Partial<Pick<LookupResult, 'categoryName' | 'model' | 'color' | 'memory'>> {
+  id: Id
+  /** What was asked for, in a store. */
+  imei?: string
+  /** The same in a company. */
+  parameter?: string
+  consumeTime: string
+  consumeScore: number
+  returnMsg?: string | null
 }
 
 export interface ModelMatchQuery {
@@ -39,4 +72,24 @@ export interface ModelMatchQuery {
 export interface ModelMatch {
   /** Empty when the catalogue has no such model. */
   productId?: Id
+}
+
+/** Points that a store can buy. */
+export interface RechargePackage {
+  /** Yuan. */
+  amount: number
+  totalScore: number
+}
+
+/** What WeChat is to collect. */
+export interface PointsOrder {
+  xyOrderNum: string
+  amount: Amount
+}
+
+export interface RechargeLogEntry {
+  id: Id
+  rechargeAmount: Amount
+  rechargeTime: string
+  rechargeScore: number
 }

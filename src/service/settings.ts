@@ -5,6 +5,7 @@ const {
   VITE_STORE_BASE_URL: storeBaseUrl,
   VITE_WEB_BASE_URL,
   VITE_MINI_PROGRAM_ID,
+  VITE_PAYMENT_PAGE,
   VITE_WECHAT_APP_ID,
   VITE_WECHAT_UNIVERSAL_LINK,
   VITE_REGISTRATION_APP_ID,
@@ -22,6 +23,8 @@ export const webBaseUrl = VITE_WEB_BASE_URL
 
 /** The maker's WeChat mini-program, which shared cards open. */
 export const miniProgramId = VITE_MINI_PROGRAM_ID
+/** Its page that takes payments. */
+export const paymentPage = VITE_PAYMENT_PAGE
 export const wechatRegistration = { appId: VITE_WECHAT_APP_ID, universalLink: VITE_WECHAT_UNIVERSAL_LINK }
 
 /** A browser page can't call another host; there the address that served the app answers for both. */

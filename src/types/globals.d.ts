@@ -6,6 +6,7 @@ interface ImportMetaEnv {
   readonly VITE_WEB_BASE_URL: string
   readonly VITE_THUMBNAIL_HOST: string
   readonly VITE_MINI_PROGRAM_ID: string
+  readonly VITE_PAYMENT_PAGE: string
   readonly VITE_WECHAT_APP_ID: string
   readonly VITE_WECHAT_UNIVERSAL_LINK: string
   readonly VITE_REGISTRATION_APP_ID: string

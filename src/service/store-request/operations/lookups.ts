@@ -1,11 +1,11 @@
-import type { LookupPoints, LookupRequest, ModelMatch, ModelMatchQuery } from '@/records/lookups'
+import type { LookupPoints, LookupRequest, LookupResult, ModelMatch, ModelMatchQuery } from '@/records/lookups'
 import type { ApiReply } from '@/records/reply'
 import { storeRequest } from '../client'
 
 export const lookupOperations = {
-  /** One answer for each IMEI, paid in points. */
+  /** One result for each IMEI, paid in points. */
   listImei: (lookup: LookupRequest) =>
-    storeRequest.post<ApiReply<unknown[]>>('/erp/ldx/imei/list', lookup, { seenIn: '积分明细' }),
+    storeRequest.post<ApiReply<LookupResult[] | null>>('/erp/ldx/imei/list', lookup, { seenIn: '查询记录' }),
   consumeConfig: () =>
     storeRequest.list<LookupPoints>('/erp/ldx/consumeConfig'),
   getScore: () =>

@@ -1,0 +1,25 @@
+import type { LookupEdition } from './editions'
+import { modal, useLatest, useScreen } from '@/framework'
+
+/** What is left for lookups, and the way to more. */
+export function usePoints({ getPoints, recharge }: LookupEdition) {
+  const { open, onEachShow } = useScreen()
+  const newest = useLatest()
+  /** Undefined until it is known. */
+  const score = ref<number>()
+
+  // Some may have been bought or spent meanwhile.
+  onEachShow(async () => {
+    score.value = (await newest(getPoints)).data.score
+  })
+
+  return {
+    score,
+    buy() {
+      if (recharge)
+        open(recharge.screen)
+      else
+        modal({ title: '提示', content: '请前往PC端充值', cancelText: '' })
+    },
+  }
+}

@@ -1,0 +1,43 @@
+import type { EditionBase } from '../edition-base'
+import type { LookupLogEntry, LookupRequest, LookupResult, PointsOrder, RechargeLogEntry, RechargePackage } from '@/records/lookups'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import { storeRequest } from '@/service/store-request/client'
+import { formatTime } from '@/utils/common/times'
+
+/** What was looked up earlier, and when. */
+export interface LoggedLookup extends LookupResult {
+  id: Id
+  consumeTime: string
+}
+
+const paths = {
+  store: { warranty: '/erp/ldx/imei/guarantee', log: '/erp/ldx/listQueryLog' },
+  company: { warranty: '/erp/lumidex/app/imei/guarantee', log: '/erp/score/appGetScoreConsume' },
+}
+
+/** One result for each code, paid in points. */
+export const lookUpWarranty = ({ name, request }: EditionBase, lookup: LookupRequest) =>
+  request.post<ApiReply<LookupResult[] | null>>(paths[name].warranty, lookup, { seenIn: '查询记录' })
+
+/** Those of the last month, the newest first. `imei` is a part of the code. */
+export async function getLookupLog({ name, request }: EditionBase, query: { imei: string } & PageQuery): Promise<PagedReply<LoggedLookup>> {
+  const reply = await request.get<PagedReply<LookupLogEntry>>(paths[name].log, { params: query })
+  const rows = (reply.rows ?? []).map(({ imei, parameter, consumeTime, consumeScore, returnMsg, categoryName = '', model = '', color = '', memory = '', ...entry }) => {
+    const code = imei ?? parameter ?? ''
+    return { ...entry, categoryName, model, color, memory, queryParam: code, imeiNoFirst: code, guarantee: returnMsg, expendScore: consumeScore, consumeTime: formatTime(consumeTime) }
+  })
+  return { ...reply, rows }
+}
+
+export const getRechargePackages = () =>
+  storeRequest.list<RechargePackage>('/erp/ldx/rechargeConfig')
+
+/** An order that nobody pays comes to nothing, so that it may be made again. */
+export const createPointsOrder = ({ amount, totalScore }: RechargePackage) =>
+  storeRequest.record<PointsOrder>('/erp/ldx/scoreCreateOrder', { body: { amount, score: totalScore } })
+
+/** All at once. */
+export async function getRechargeLog(): Promise<ApiReply<RechargeLogEntry[]>> {
+  const { code, rows } = await storeRequest.get<PagedReply<RechargeLogEntry>>('/erp/ldx/listRechargeLog')
+  return { code, data: rows ?? [] }
+}
