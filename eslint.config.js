@@ -8,7 +8,7 @@ const layers = [
   { files: 'src/framework/**', above: everything.slice(2) },
   { files: 'src/{service,store,utils}/**', above: everything.slice(5), asks: true },
   { files: 'src/{components,composables,features}/**', above: ['pages*'] },
-  { files: 'src/features/{edition-base,*/requests,repair/fault-catalogue}.ts', above: ['pages*'], asks: true },
+  { files: 'src/features/{edition-base,**/requests,repair/fault-catalogue}.ts', above: ['pages*'], asks: true },
   { files: 'src/pages*/**', above: ['pages*'] },
   { files: 'src/records/**', above: everything },
 ]

@@ -108,6 +108,7 @@ export function createBackOffice(): BackOffice {
       query,
       body,
       all: tables[edition],
+      editions: tables,
       get user() {
         if (!token)
           refuse('请先登录')

@@ -1,6 +1,7 @@
 import type { MachineRecord } from './data/stock'
 import type { Call } from './operation'
 import type { StoreUserInfo } from '@/records/account'
+import type { MediaEntry } from '@/records/media'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { StockRow } from '@/records/stock'
@@ -36,6 +37,8 @@ export function inStock(call: Clerk, machineIds: Id[]) {
     .map(id => stock.find(({ machineId }) => sameId(machineId, id)) ?? refuse('机器不在库存中，请刷新后重试'))
   return machines.length ? machines : refuse('请选择机器')
 }
+
+export const mainPicture = (media: MediaEntry[]) => media.find(({ type }) => type !== 'video')?.url ?? ''
 
 /** A machine as the user may see it. */
 export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
@@ -75,6 +78,7 @@ export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & 
     betweentDay: `${days}天`,
     publishPlatforms: Object.entries(platforms).filter(([, published]) => published && machine.machineStatus === 2).map(([name]) => name),
     isReport: own.reports.some(machine.machineId),
+    homeImageUrl: mainPicture(machine.imageList),
     isDelAuth: reaches(user, 'delScope', machine),
     sellVOList,
   }

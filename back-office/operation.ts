@@ -32,6 +32,8 @@ export interface Call<E extends Edition = Edition> {
   readonly own: Editions[E]['tables']
   /** The tables with the rows of every tenant. */
   all: Editions[E]['tables']
+  /** Those of both editions: who opens a shared shop doesn't say which it is of. */
+  editions: { [Name in Edition]: Editions[Name]['tables'] }
   /** Starts a session and returns its token. */
   signIn: (userId: Id) => string
   signOut: () => void

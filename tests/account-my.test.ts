@@ -124,3 +124,15 @@ test('feedback goes out once everything on it is stored', async () => {
   })
   await expect.element(text).toHaveValue('')
 })
+
+test('a company sends its feedback to its own back office', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/my/feedback/index' })
+  giveFiles(new File(['picture'], 'one.png', { type: 'image/png' }))
+  await screen.getByLabelText('添加').first().click()
+  await screen.getByText('相册选照片').click()
+  await expect.element(screen.getByText('上传成功')).toBeVisible()
+  await screen.getByPlaceholder(/^说说您的需求/).fill('希望可以按颜色统计库存')
+  await screen.getByText('提交').click()
+  await says('您的声音就是我们最大的支持，谢谢您的反馈')
+  expect(backOffice.company.feedback.rows).toMatchObject([{ type: '1', imageFirstUrl: expect.any(String) }])
+})

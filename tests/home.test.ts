@@ -1,7 +1,9 @@
 import type { BackOffice } from '#back-office/index'
+import type { Account } from './launch'
 import { expect, onTestFinished, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
+import { switchTab } from '@/framework'
 import { doubleTap } from '@/framework/double-tap'
 import { topScreen, userBack } from '@/framework/stack'
 import { logo } from '@/pictures'
@@ -75,6 +77,89 @@ test.each([
   await expect.element(screen.getByText('采购单')).toBeVisible()
   await expect.poll(() => asked(backOffice, '/getUserPopUp')).toHaveLength(2)
   await expect.element(screen.getByRole('button', { name: '关闭' })).not.toBeInTheDocument()
+})
+
+const entries = ['卖货', '保修', '打印', '次卡', '维修', '维修开单', '配件', '会员', '新增员工', '盘点']
+
+test.each<[Account | undefined, string[]]>([
+  ['administrator', entries],
+  ['clerk', entries.filter(name => name !== '新增员工')],
+  [undefined, entries.filter(name => name !== '新增员工')],
+])('the ways from the store\'s home of %s', async (as, expected) => {
+  const { backOffice } = await launch({ as })
+  if (!as)
+    await switchTab('/pages/mall/index/index')
+  const names = () => Array.from(document.querySelectorAll('[data-route="/pages/mall/index/index"] section:not([aria-label]) button'), ({ textContent }) => textContent!.trim())
+  await expect.poll(names).toEqual(expected)
+
+  await screen.getByText('保修').click()
+  if (as) {
+    await expect.poll(route).toBe('/pages-store/mall/guarantee/index')
+    await userBack('system')
+  }
+  else {
+    await says('请登录后继续')
+    // Nobody's shop is empty, and nobody asks for it.
+    await expect.element(screen.getByText('快去库存上架机器吧~')).toBeInTheDocument()
+    expect(backOffice.requests.map(({ path }) => path).filter(path => /getCategoryAll|getSettingData|getPopUp/.test(path))).toEqual([])
+  }
+  await screen.getByText('维修开单').click()
+  await expect.poll(route).toBe('/pages/start/index/index')
+  await expect.element(screen.getByText('维修开单开发中')).toBeVisible()
+})
+
+test.each([
+  [{ isOpen: true }, 3, 'true', '新订单3个'],
+  [{ isOpen: true }, 0, 'true', ''],
+  [{ isOpen: false }, 0, 'true', '一机六卖，抢先报名'],
+  [null, 0, 'false', ''],
+])('co-selling %j with %i orders, registration "%s": "%s"', async (status, orders, registration, expected) => {
+  const { backOffice } = await launch({
+    as: 'administrator',
+    before({ answer, store }) {
+      answer('GET', '/erp/syncSell/getSyncSellStatus', { code: 200, data: status })
+      answer('GET', '/erp/syncSell/getOrderDeliveryCount', { code: 200, data: orders })
+      store.configuration.update('tongshou.open', { configValue: registration })
+    },
+  })
+  await expect.poll(() => asked(backOffice, 'tongshou.open')).toHaveLength(1)
+  await expect.element(screen.getByText('小店商品')).toBeVisible()
+  await expect.poll(() => screen.getByText('卖货').element().closest('div')!.textContent!.replace('卖货', '').trim()).toBe(expected)
+})
+
+const search = '/pages-company/home/search/index'
+
+test('a company finds a machine by any of its numbers, also one that was sold', async () => {
+  const { backOffice } = await launch({ as: 'company', open: search })
+  const sold = backOffice.company.machines.find({ tenantId: 1, status: 620 })!
+  await screen.getByText('查询', { exact: true }).click()
+  await says('请输入搜索内容')
+  expect(asked(backOffice, '/getItemList')).toHaveLength(0)
+
+  await screen.getByText('机器编号').click()
+  await screen.getByPlaceholder('请选择机器编号(后4位)').fill(sold.machineNo)
+  await screen.getByText('查询', { exact: true }).click()
+  await expect.element(screen.getByText('数量：1 台')).toBeVisible()
+  expect(asked(backOffice, '/getItemList').map(({ body }) => body)).toEqual([{ pageNum: 1, pageSize: 10, imeiNoFirst: '', machineNo: sold.machineNo, purchaseMachineNo: '', queryAllStatus: 1, ownerId: '' }])
+  // What was found stays while another number is typed.
+  await screen.getByText('平台采购编号').click()
+  await expect.element(screen.getByPlaceholder('请输入平台采购编号(后4位)')).toHaveValue('')
+  await screen.getByText(sold.productName).click()
+  await expect.poll(() => topScreen()).toMatchObject({ route: '/pages-company/publicPage/MachineDetail', query: { orderId: String(sold.orderId) } })
+  await userBack('system')
+  await screen.getByText('重置').click()
+  await expect.element(screen.getByText('数量：0 台')).toBeVisible()
+})
+
+test.each<[Account, number | string, string[]]>([
+  ['companyClerk', 2, []],
+  ['companyBuyer', '', ['总成本']],
+  ['companySeller', '', ['总收入']],
+])('%s searches the machines of "%s", and sees %j', async (as, ownerId, amounts) => {
+  const { backOffice } = await launch({ as, open: search, query: { searchValue: '35678' } })
+  await expect.element(screen.getByText(/^IMEI：35678/).first()).toBeVisible()
+  expect(asked(backOffice, '/getItemList').map(({ body }) => [body.imeiNoFirst, body.ownerId])).toEqual([['35678', ownerId]])
+  expect(document.querySelector(`[data-route="${search}"] article`)!.textContent!.match(/总成本|总收入/g) ?? []).toEqual(amounts)
 })
 
 const functions = (panel: string) => screen.getByRole('region', { name: panel }).getByRole('button').elements().map(({ textContent }) => textContent!.trim())

@@ -134,7 +134,8 @@ export async function launch({ as, open: route, query, before, replies }: Launch
 
   const backOffice = createBackOffice()
   // It would lie over the home.
-  backOffice.company.popUps.remove(() => true)
+  for (const { popUps } of [backOffice.store, backOffice.company])
+    popUps.remove(() => true)
   if (as)
     localStorage.setItem(`${accounts[as].edition}-token`, JSON.stringify(await signIn(backOffice, as)))
   backOffice.requests.length = 0

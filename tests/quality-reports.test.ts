@@ -6,7 +6,7 @@ import { launch, screen } from './launch'
 
 const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
-const sheet = () => document.querySelector('article')?.textContent.replace(/\s/g, '')
+const sheet = () => document.querySelector(`[data-route="${topScreen()!.route}"] article`)?.textContent.replace(/\s/g, '')
 
 const editions = {
   administrator: { route: '/pages-store/library/quality-detail/index', query: { machineId: 2 }, writing: '/pages-store/library/add-quality/index', models: '/pages-store/start/manual-entry/index' },

@@ -115,6 +115,6 @@ test.each([undefined, '', 0, 'undefined', 'null'])('a machine without id (%o) is
   backOffice.requests.length = 0
   await expect(StoreApi.getMachineById(id as string)).rejects.toThrow()
   await screen.getByText('确定').click()
-  await expect.element(screen.getByText('首页开发中')).toBeVisible()
+  await expect.element(screen.getByText('我的小店')).toBeVisible()
   expect(backOffice.requests.filter(({ path }) => path.includes('getMachineById'))).toEqual([])
 })

@@ -1,4 +1,5 @@
 import type { CompanyTables } from '../table'
+import type { MachineRecord } from './stock'
 import type { CompanyMachine, InspectionTrail, OperationRecord, RepairTrail } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
@@ -13,9 +14,11 @@ import { otherArrivals, sampleHandovers, workbenchLots } from './workbench'
 /** What replies add to a machine. */
 type Computed = keyof InspectionTrail | keyof RepairTrail | 'statusName' | 'stockAgeStr' | 'purchaseDays' | 'totalCost' | 'totalIncome' | 'sellChannelName' | 'simpleDeliveryTime' | 'anyImg'
 
-export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed> {
+export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed>, Partial<Pick<MachineRecord, 'source' | 'errList' | 'sucList'>> {
   tenantId: Id
   publishPlatforms: string[]
+  /** When it was put into the mini-shop, unless that was when it came in. */
+  offeredTime?: string
   images: string[]
 }
 
@@ -57,7 +60,9 @@ const companies: SampleCompany[] = [
   ...[2, 3, 4].map(tenantId => ({ tenantId, buyers: [tenantId + 3], sellers: [tenantId + 3], staff: [tenantId + 3], states: simpleStates })),
 ]
 
-const platforms = [['小店', 'Zelvo同售'], ['小店'], ['闲鱼', '拍拍'], []]
+const platforms = [['小店', 'Zelvo同售'], ['小店'], ['小店', '闲鱼'], []]
+/** Companies show in their mini-shops what isn't on sale elsewhere yet. */
+const soonOnSale = [310, 510, 520, 530]
 
 /** The way of a machine that is bought, inspected and sold. */
 const road = [200, 230, 310, 510, 520, 530, 610, 620]
@@ -120,10 +125,13 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
     phoneDescribe: sample.machineDescribe,
     machineNo: machineNumber(sample.createTime, tenantId, at + 1),
     imeiNoFirst: sample.imeiNoFirst,
-    images: sample.imageList.map(({ url }) => url),
+    images: sample.imageList.filter(({ type }) => type !== 'video').map(({ url }) => url),
+    source: sample.source,
+    errList: sample.errList,
+    sucList: sample.sucList,
     status,
     ownerId: turn(staff),
-    publishPlatforms: onSale && !gone ? turn(platforms) : [],
+    publishPlatforms: onSale && !gone ? turn(platforms) : at > 11 && soonOnSale.includes(status) ? ['小店'] : [],
 
     wholesaleAmount: sample.wholesaleAmount,
     retailAmount: sample.retailAmount,

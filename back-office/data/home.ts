@@ -1,4 +1,4 @@
-import type { CompanyTables } from '../table'
+import type { CompanyTables, SharedTables } from '../table'
 import type { MenuEntry, MenuRouter } from '@/records/account'
 import type { Id } from '@/records/reply'
 import { svgAddress } from '@/utils/common/addresses'
@@ -8,6 +8,9 @@ declare module '../table' {
   interface CompanyTables {
     /** What users have chosen for their homes, in order. */
     oftenUsed: Table<{ userId: Id, chosen: MenuEntry[] }>
+  }
+
+  interface SharedTables {
     /** For whoever has not closed theirs yet. */
     popUps: Table<{ userId: Id, imgUrl: string }>
   }
@@ -93,6 +96,7 @@ const functions = entries([
 
 /** Small dealers book in and sell without the package and parcel fields. */
 const simpleFunctions = entries([
+  ['顶部功能', '我的小店', '/pages-company/mall/index/index', 'shop'],
   ['顶部功能', '保修查询', '/pages-company/guarantee/index', 'shield'],
   ['主要功能', '手动入库', '/pages-company/purchase-enter-library/index/index-simple', 'into'],
   ['主要功能', '销售出库', '/pages-company/simple-sale/outbound/index', 'out'],
@@ -123,9 +127,10 @@ const popUpPicture = svgAddress(
   '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="760" font-family="sans-serif" text-anchor="middle" fill="#fff"><defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="#18ACEE"/><stop offset="1" stop-color="#0862BC"/></linearGradient></defs><rect width="600" height="760" rx="36" fill="url(#a)"/><path d="M235 150h130v250H235zM285 370h30" fill="none" stroke="#fff" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/><text x="300" y="530" font-size="60" font-weight="700">新版首页上线</text><text x="300" y="610" font-size="34">常用功能，由你排列</text></svg>',
 )
 
-export function company(): Partial<CompanyTables> {
+export const company = (): Partial<CompanyTables> => ({ oftenUsed: table('userId', []) })
+
+export function both(): Partial<SharedTables> {
   return {
-    oftenUsed: table('userId', []),
     popUps: table('userId', [1, 2, 3, 4].map(userId => ({ userId, imgUrl: popUpPicture }))),
   }
 }

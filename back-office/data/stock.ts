@@ -10,7 +10,7 @@ import { suppliers } from './channels'
 import { branchNames } from './shops'
 
 /** What replies add to a machine. */
-type Computed = 'betweentNum' | 'betweentDay' | 'totalCost' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport'
+type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport'
 
 /** Amounts are numbers, or empty. */
 export interface MachineRecord extends Omit<StoreMachine, Computed> {
@@ -19,6 +19,8 @@ export interface MachineRecord extends Omit<StoreMachine, Computed> {
   ownerId: Id
   /** When it was booked in, or came in from elsewhere. */
   createTime: string
+  /** When it was last put into the mini-shop, unless that was when it came in. */
+  offeredTime?: string
 }
 
 declare module '../table' {
@@ -61,7 +63,7 @@ const inStock: Row[] = [
   ['iPhone 12 mini', '64G', '绿色', '85新', 1050, 15],
   ['Find X7', '16G+512G', '海阔天空', '95新', 2280, 16],
   ['iPad 第9代', '64G', '银色', '9新', 1350, 18],
-  ['iPhone 11 Pro', '256G', '绿色', '8新', 1380, 19],
+  ['iPhone 11 Pro', '256G', '绿色', '8新', 1380, 19, { wholesaleAmount: '', retailAmount: '' }],
   ['nova 12 Pro', '256G', '樱语白', '95新', 1750, 21],
   ['iPhone 13 mini', '128G', '红色', '9新', 1720, 23, { source: 2 }],
   ['MacBook Pro 14英寸 M1 Pro', '16G+512G', '深空灰色', '9新', 6450, 25],
@@ -225,7 +227,8 @@ function machine([productName, memory, color, fineness, cost, days, special]: Ro
     storeWarranty: fineness ? '90天' : '',
     innerRemark: at % 7 === 3 ? '有一处轻微划痕，不影响使用' : '',
     machineDescribe: at % 4 === 3 ? '原装无拆修，支持验机' : '',
-    storeMallFlag: at % 4 === 1 ? 2 : 1,
+    // Enough for several pages of the shop window.
+    storeMallFlag: at % 4 === 1 || (at > 11 && at < 60 && at % 4 !== 3) ? 2 : 1,
     isAddZvt: !model.productId || at % 6 !== 2,
     isCosell: at % 7 !== 3,
     imageList: photos(color, (at + 2) % 4).concat(at === 1 ? video : []),

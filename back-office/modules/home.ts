@@ -1,5 +1,5 @@
 import type { Colleague } from '../company-stock'
-import type { Operations } from '../operation'
+import type { Call, Operations } from '../operation'
 import type { MenuEntry } from '@/records/account'
 import { sameId } from '@/utils/common/ids'
 import { ok } from '../reply'
@@ -16,6 +16,16 @@ function chosen(call: Colleague): MenuEntry[] {
   return call.all.oftenUsed.find(call.user.userId)?.chosen ?? main?.children.slice(0, 8) ?? []
 }
 
+function popUpOf({ all, user }: Call) {
+  const popUp = all.popUps.find(user.userId)
+  return ok({ isPopUp: Boolean(popUp), imgUrl: popUp?.imgUrl ?? '' })
+}
+
+function readPopUp({ all, user }: Call) {
+  all.popUps.remove(user.userId)
+  return ok()
+}
+
 export const company: Operations<'company'> = {
   'GET /system/app/menu/getUserOftenMenu': call => ok(chosen(call)),
   'GET /system/app/menu/getUserNotSettingOftenMenu': (call) => {
@@ -30,12 +40,11 @@ export const company: Operations<'company'> = {
     return ok()
   },
 
-  'GET /system/sysBannerInfo/getUserPopUp': ({ all, user }) => {
-    const popUp = all.popUps.find(user.userId)
-    return ok({ isPopUp: Boolean(popUp), imgUrl: popUp?.imgUrl ?? '' })
-  },
-  'GET /system/sysBannerInfo/readPopUp': ({ all, user }) => {
-    all.popUps.remove(user.userId)
-    return ok()
-  },
+  'GET /system/sysBannerInfo/getUserPopUp': popUpOf,
+  'GET /system/sysBannerInfo/readPopUp': readPopUp,
+}
+
+export const store: Operations<'store'> = {
+  'GET /system/userMenu/getPopUp': popUpOf,
+  'GET /system/userMenu/readPopUp': readPopUp,
 }

@@ -9,6 +9,12 @@ import { tableLink } from '../table-link'
 
 const onNoChannel = { storeMallFlag: 1, isAddZvt: true, isCosell: true }
 
+/** Into the mini-shop, where the newest come first. */
+function offer(machine: MachineRecord) {
+  if (machine.storeMallFlag !== 2)
+    Object.assign(machine, { storeMallFlag: 2, offeredTime: dayjs().format('YYYY-MM-DD HH:mm:ss') })
+}
+
 /** The marketplace wants a model of the catalogue and, of a used machine, its grade. */
 const mayBeShared = ({ productId, machineType, fineness }: MachineRecord) => productId && (machineType === 2 || fineness)
 
@@ -45,11 +51,11 @@ export const store: Operations<'store'> = {
   },
 
   'PUT /erp/machine/groundingBatch': (call) => {
-    inStock(call, call.body).forEach(machine => machine.storeMallFlag = 2)
+    inStock(call, call.body).forEach(offer)
     return ok()
   },
   'PUT /erp/machine/grounding/:machineId': (call) => {
-    inStock(call, [call.params.machineId])[0].storeMallFlag = 2
+    offer(inStock(call, [call.params.machineId])[0])
     return ok()
   },
   'PUT /erp/machine/offShelfBatch': (call) => {

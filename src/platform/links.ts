@@ -1,4 +1,5 @@
-import { isNative } from './device'
+import type { Place } from './location'
+import { isNative, system } from './device'
 import { depart } from './stand-in'
 
 const web = ['http:', 'https:']
@@ -30,3 +31,15 @@ export const openLink = (address: string) => handToSystem(address, web)
 
 /** Opens a page of Apple's store. */
 export const openStorePage = (address: string) => handToSystem(address, [...web, 'itms-apps:'])
+
+/** Brings WeChat to the front. */
+export const openWechat = () => handToSystem('weixin://', ['weixin:'])
+
+/** Shows a place in the phone's own map app. */
+export function openMap({ address, latitude, longitude }: Place) {
+  const position = `${latitude},${longitude}`
+  const name = encodeURIComponent(address)
+  return system() === 'ios'
+    ? handToSystem(`maps://?ll=${position}&q=${name}&z=18`, ['maps:'])
+    : handToSystem(`geo:${position}?z=18&q=${position}(${name})`, ['geo:'])
+}

@@ -13,3 +13,16 @@ export async function currentPosition(): Promise<{ latitude: number, longitude: 
   const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
   return { latitude, longitude }
 }
+
+export interface Place {
+  address: string
+  latitude: number
+  longitude: number
+}
+
+/** There is no map to choose on: it is where the phone is, under the address that the user writes. Undefined when they cancel. */
+export async function choosePlace(writeAddress: () => Promise<string | undefined>): Promise<Place | undefined> {
+  const position = await currentPosition()
+  const address = await writeAddress()
+  return address ? { address, ...position } : undefined
+}

@@ -1,6 +1,6 @@
 import type { PluginListenerHandle } from '@capacitor/core'
 import { isNative, system, systemInformation } from './device'
-import { depart } from './stand-in'
+import { depart, standIn } from './stand-in'
 
 type Stop = () => void
 
@@ -8,6 +8,9 @@ const plugin = () => import('@capacitor/app')
 const stopOf = (listening: Promise<PluginListenerHandle>): Stop => () => void listening.then(({ remove }) => remove())
 
 export const installedVersion = () => systemInformation().appVersion
+
+/** How WeChat opened the page; only a mini-program knows. */
+export const launchScene = () => isNative ? undefined : standIn.launchScene
 
 function onActiveChange(handler: (active: boolean) => void): Stop {
   let active = true

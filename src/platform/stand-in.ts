@@ -31,6 +31,8 @@ export const standIn = shallowReactive({
   position: { latitude: 22.5431, longitude: 114.0579 } as { latitude: number, longitude: number } | null,
   /** What the next scan reads; null stands for a cancelled scan. */
   scanResult: null as string | null,
+  /** WeChat's code for how a mini-program was opened; no app has one. */
+  launchScene: undefined as number | undefined,
   bluetooth: true,
   /** Whether the user lets the app into the album. */
   album: true,

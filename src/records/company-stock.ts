@@ -202,6 +202,20 @@ export interface ModelStockCounts {
   color: { color: string, productIdCount: number }[]
 }
 
+/** Finds machines by one of their numbers; the others are empty. */
+export interface ItemListQuery extends PageQuery {
+  imeiNoFirst: string
+  machineNo: string
+  purchaseMachineNo: string
+  /** 1: in every state. */
+  queryAllStatus: 1
+  ownerId: Id
+}
+
+export interface FoundItem extends Pick<CompanyMachine, 'orderId' | 'productName' | 'skuName' | 'imeiNoFirst' | 'totalCost' | 'totalIncome'> {
+  machineId: Id
+}
+
 export interface PurchaseQuery extends Omit<PageQuery, 'isAsc'> {
   status?: number | string
   channelName?: string

@@ -56,11 +56,6 @@ export interface QualityReport extends InspectedMachine, ReportSignature {
 /** A report of which any part may be missing, as older ones are. */
 export type SparseReport = { [Field in keyof QualityReport]?: QualityReport[Field] | null }
 
-/** The profile of a dealer's mini-shop, which issues the reports. */
-export interface ShopProfile {
-  storeName: string
-}
-
 /** A line of an inspection that an outside platform made. */
 export interface CheckResult {
   name: string

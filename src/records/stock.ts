@@ -100,8 +100,9 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   /** Not on Xianyu yet. */
   isCosell: boolean
 
-  /** The first one is the main picture. */
   imageList: MediaEntry[]
+  /** The first photo; empty where there is none. */
+  homeImageUrl: string
   /** Has a quality report. */
   isReport: boolean
   /** What reports say of the machine; not every one has them. */

@@ -3,7 +3,8 @@ import type { MachineProperties } from '@/records/stock'
 
 export type Text = Id | null | undefined
 
-export const batteryText = (percent: Text) => Number(percent) ? `电池${percent}%` : ''
+/** Companies' records bring the "%" along. */
+export const batteryText = (percent: Text) => Number.parseFloat(String(percent)) ? `电池${String(percent).replace(/%$/, '')}%` : ''
 
 /**
  * For a `<PropertyLine>`. Rows that name their fields otherwise are told which is which; what a card leaves out is

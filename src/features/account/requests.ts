@@ -1,3 +1,4 @@
+import type { EditionBase } from '../edition-base'
 import type { StoreRegistration } from './registration'
 import type { ApiReply, UploadReply } from '@/records/reply'
 import type { UploadOptions } from '@/service/client'
@@ -45,8 +46,13 @@ export interface Feedback {
   videoUrl?: string
 }
 
-export const sendFeedback = (feedback: Feedback) =>
-  storeRequest.post('/system/user/submitStore', { demandSource: 'APP', ...feedback }, { ifLost: '可能已经提交成功，不需要重复提交。' })
+const feedbackPaths = {
+  store: { send: '/system/user/submitStore', upload: '/third/api/common/hw_obs/uploadFileReturnObsUrl' },
+  company: { send: '/system/sysDemandFeedback/submit', upload: '/third/hw_obs/uploadFile' },
+}
 
-export const uploadForFeedback = (file: UploadOptions) =>
-  storeRequest.upload<UploadReply>('/third/api/common/hw_obs/uploadFileReturnObsUrl', file)
+export const sendFeedback = ({ name, request }: EditionBase, feedback: Feedback) =>
+  request.post(feedbackPaths[name].send, { demandSource: 'APP', ...feedback }, { ifLost: '可能已经提交成功，不需要重复提交。' })
+
+export const uploadForFeedback = ({ name, request }: EditionBase) => (file: UploadOptions) =>
+  request.upload<UploadReply>(feedbackPaths[name].upload, file)

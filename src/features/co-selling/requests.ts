@@ -1,7 +1,6 @@
 import type { EditionBase } from '../edition-base'
 import type { DepositPayment, OpenRegistration } from '@/records/co-selling'
 import type { ApiReply, Id } from '@/records/reply'
-import { companyRequest } from '@/service/company-request/client'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
@@ -14,6 +13,6 @@ export const getDepositPayment = ({ request }: EditionBase, dataId: Id | null) =
 export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) =>
   request.get<ApiReply<string | null>>('/erp/zvt/getCollectDataQysUrl', { params: { dataId } })
 
-/** How many orders of a company wait to be sent. */
-export const getWaitingOrders = () =>
-  companyRequest.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount')
+/** How many orders wait to be sent. */
+export const getWaitingOrders = ({ request }: EditionBase) =>
+  request.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount')

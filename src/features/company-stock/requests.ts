@@ -1,4 +1,4 @@
-import type { CompanyMachine, InventoryQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
+import type { CompanyMachine, FoundItem, InventoryQuery, ItemListQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
@@ -11,6 +11,9 @@ export const getModelStock = ({ pageNum, pageSize, ...query }: ModelStockQuery &
 
 export const getModelStockCounts = (query: ModelStockQuery) =>
   companyRequest.record<ModelStockCounts>('/erp/store/appStoreListByProductNameCountV2', { body: query })
+
+export const getItemList = (query: ItemListQuery) =>
+  companyRequest.ask<PagedReply<FoundItem>>('/erp/purchase/v1/getItemList', query)
 
 export const updatePhoneDescribe = (change: MachineInfoChange) =>
   companyRequest.post('/erp/purchase/updatePhoneDescribe', change)

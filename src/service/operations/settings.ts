@@ -1,6 +1,6 @@
 import type { RequestClient } from '../client'
+import type { ShopProfile } from '@/records/mini-shop'
 import type { PrintTemplateForm } from '@/records/printing'
-import type { ShopProfile } from '@/records/quality'
 import type { ApiReply, Id } from '@/records/reply'
 import type { Banner, SysConfigValue, UserSetting } from '@/records/settings'
 import { path } from '../path'
@@ -18,6 +18,9 @@ export const settingOperations = (request: () => RequestClient) => ({
   /** The profile of one's own mini-shop; empty while there is none. */
   getMallStoreInfo: () =>
     request().get<ApiReply<ShopProfile | null>>('/erp/store/getList'),
+  /** What everybody may know of a shared mini-shop. */
+  getStoreVO: (query: { tenantId: Id }) =>
+    request().get<ApiReply<ShopProfile | null>>('/erp/api/store/getStoreVO', { params: query, custom: { hideToken: true } }),
   insertOrUpdatePrintTemplate: (template: PrintTemplateForm) =>
     request().post('/erp/print/insertOrUpdate', template, { seenIn: '打印模板' }),
   deletePrintTemplate: (printTemplateId: Id) =>

@@ -1,10 +1,14 @@
 import { logo as ownLogo } from '@/pictures'
 import { svgAddress } from './addresses'
 
-/** Of another host only if that hands it over for drawing: any other would lock the canvas. */
-export async function loadPicture(address: string): Promise<HTMLImageElement> {
+/**
+ * A picture from another host locks the canvas on which it is drawn. With `toDraw` the host is asked to hand it over,
+ * and the call rejects where it doesn't.
+ */
+export async function loadPicture(address: string, { toDraw }: { toDraw?: boolean } = {}): Promise<HTMLImageElement> {
   const picture = new Image()
-  picture.crossOrigin = 'anonymous'
+  if (toDraw)
+    picture.crossOrigin = 'anonymous'
   picture.src = address
   await picture.decode()
   return picture
@@ -12,7 +16,7 @@ export async function loadPicture(address: string): Promise<HTMLImageElement> {
 
 /** The picture as an address of its own, for which nobody needs to be asked any more. */
 const embedded = async (address: string, size: number) => {
-  const picture = await loadPicture(address)
+  const picture = await loadPicture(address, { toDraw: true })
   return drawPicture(size, size, canvas => canvas.drawImage(picture, 0, 0, size, size))
 }
 

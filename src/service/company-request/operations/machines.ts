@@ -1,4 +1,5 @@
 import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, MachinePrices, ModelStockRow, PurchaseQuery, ReceivedQuery } from '@/records/company-stock'
+import type { CompanyShopMachine } from '@/records/mini-shop-machines'
 import type { PurchaseOrderRow } from '@/records/purchase'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
@@ -41,5 +42,5 @@ export const machineOperations = {
 
   /** A machine as the mini-shop shows it. */
   getShopMachineDetail: (orderId: Id | undefined) =>
-    withId(orderId, () => companyRequest.get(path`/erp/store/getShopMachineDetail?orderId=${orderId!}`)),
+    withId(orderId, () => companyRequest.record<CompanyShopMachine>(path`/erp/store/getShopMachineDetail?orderId=${orderId!}`)),
 }

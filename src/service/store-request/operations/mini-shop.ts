@@ -1,5 +1,5 @@
+import type { SharedMachine } from '@/records/mini-shop-machines'
 import type { ApiReply, Id } from '@/records/reply'
-import type { StoreMachine } from '@/records/stock'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
@@ -7,7 +7,5 @@ import { storeRequest } from '../client'
 export const miniShopOperations = {
   /** Answers for machines that are sold or withdrawn, too. */
   getApiStoreMachineById: (machineId: Id) =>
-    storeRequest.get<ApiReply<StoreMachine | null>>(path`/erp/api/store/getMachineById/${machineId}`),
-  getStoreVO: (query: { tenantId: Id }) =>
-    storeRequest.get('/erp/api/store/getStoreVO', { params: query, custom: { hideToken: true } }),
+    storeRequest.get<ApiReply<SharedMachine | null>>(path`/erp/api/store/getMachineById/${machineId}`),
 }

@@ -1,0 +1,14 @@
+import type { Edition } from '../edition'
+import { getWaitingOrders } from './requests'
+
+/** What stands above the way to co-selling: that orders wait, or that one can still register. Empty while neither holds. */
+export async function readHotTag(edition: Edition) {
+  const [{ data: status }, { data: orders }, { msg: registration }] = await Promise.all([
+    edition.api.getSyncSellStatus(),
+    getWaitingOrders(edition),
+    edition.api.getConfigKey('tongshou.open'),
+  ])
+  if (!(status?.isOpen ? orders : registration === 'true'))
+    return ''
+  return orders ? `新订单${orders}个` : '一机六卖，抢先报名'
+}
