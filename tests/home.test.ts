@@ -105,7 +105,7 @@ test.each<[Account | undefined, string[]]>([
   }
   await screen.getByText('维修开单').click()
   await expect.poll(route).toBe('/pages/start/index/index')
-  await expect.element(screen.getByText('维修开单开发中')).toBeVisible()
+  await expect.element(screen.getByText('维修状态')).toBeVisible()
 })
 
 test.each([

@@ -79,7 +79,7 @@ test('from the home a machine is found wherever it is, and what became of it', a
   await switchTab('/pages/mall/index/index')
   const again = backOffice.store.machines.get(({ returnSourceMachineId }) => !!returnSourceMachineId)
   standIn.scanResult = again.imeiNoFirst
-  await screen.getByRole('button', { name: '扫码' }).click()
+  await screen.getByRole('button', { name: '扫码' }).first().click()
   await expect.element(field).toHaveValue(again.imeiNoFirst)
   const [now, before] = [screen.getByRole('article').nth(0), screen.getByRole('article').nth(1)]
   await expect.element(now.getByText('出库', { exact: true })).toBeVisible()
