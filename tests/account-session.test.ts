@@ -194,6 +194,7 @@ test('a notice that is a web address shows as a picture, or as a text when there
 
 test('without a network the app offers to try again', async () => {
   const { backOffice, restart } = await launch({ as: 'administrator' })
+  await expect.element(screen.getByRole('article').first()).toBeVisible()
   backOffice.requests.length = 0
   standIn.network = 'none'
   await restart()

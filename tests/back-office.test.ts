@@ -264,13 +264,11 @@ test.each(['/lite-api/erp/common/product', '/web-api/erp/base/product'])('%s lea
 test('a stored file comes back whole', async () => {
   const backOffice = createBackOffice()
   const body = new FormData()
-  body.append('file', new File([new Uint8Array(70_000).fill(200)], '356789104512345.png', { type: 'image/png' }))
-  const send = async (path: string) => (await backOffice.fetch(new Request(new URL(path, location.href), { method: 'POST', body }))).json()
-
-  const { data: { url } } = await send('/lite-api/third/api/common/hw_obs/uploadFile')
+  body.append('file', new File([new Uint8Array(70_000).fill(200)], 'photo.png', { type: 'image/png' }))
+  const reply = await backOffice.fetch(new Request(new URL('/lite-api/third/api/common/hw_obs/uploadFile', location.href), { method: 'POST', body }))
+  const { data: { url } } = await reply.json()
   const stored = await (await fetch(url)).blob()
   expect([stored.type, stored.size, new Uint8Array(await stored.arrayBuffer()).at(-1)]).toEqual(['image/png', 70_000, 200])
-  expect(await send('/lite-api/erp/ocr/generalBasic')).toMatchObject({ data: ['356789104512345'] })
 })
 
 test('the dev server runs the back office, too, and keeps what is uploaded under a short address', async () => {

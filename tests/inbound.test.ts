@@ -173,7 +173,7 @@ test.each([
 ])('of the looked-up colour %s, %s is chosen and %s sent', async (color, chosen, sent) => {
   const { backOffice } = await openForm({ params: { ...lookedUp, color, memory: '2T' } })
   await expect.element(screen.getByText('石墨色')).toBeVisible()
-  expect(Array.from(document.querySelectorAll('[aria-pressed=true]'), chip => chip.textContent.trim())).toEqual(chosen ? [chosen] : [])
+  expect(Array.from(topScreen()!.scroller!.querySelectorAll('[aria-pressed=true]'), chip => chip.textContent.trim())).toEqual(chosen ? [chosen] : [])
   await screen.getByLabelText('入库成本').fill('3000')
   await confirm()
   await told('入库成功')

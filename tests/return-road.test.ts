@@ -63,6 +63,7 @@ test('a machine is corrected, offered, sold, taken back at its new cost and dele
 
   await tap('首页')
   await screen.getByText('请输入IMEI(可查在库或已销售)').click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/mall/search/index')
   await search('4512')
   await expect.element(card).toMatchTextContent('出未结清')
   await card.getByRole('heading').click()
@@ -103,6 +104,7 @@ test('a machine is corrected, offered, sold, taken back at its new cost and dele
   await signInByHand('clerk')
   await tap('首页')
   await screen.getByText('请输入IMEI(可查在库或已销售)').click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/mall/search/index')
   await search(backOffice.store.machines.get({ machineStatus: 3, ownerId: 2 }).imeiNoFirst)
   await expect.element(card.first()).toMatchTextContent('总成本:￥***')
   await tap('退货入库')

@@ -35,6 +35,7 @@ test('a basket is sold on credit, the customer pays, and books and figures follo
   const wanted = machines.filter({ machineStatus: 2, shopId: 1 }).filter(({ imeiNoFirst }) => imeiNoFirst).slice(0, 2)
 
   await tap('库存')
+  await shown('IMEI查询')
   await screen.getByText('配件', { exact: true }).click()
   await card.filter({ hasText: cases.accessoryName }).getByText('出库').click()
   for (const { imeiNoFirst } of wanted) {

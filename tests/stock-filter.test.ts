@@ -4,7 +4,7 @@ import { userEvent } from 'vitest/browser'
 import { defineComponent, h, ref } from 'vue'
 import FilterMenu from '@/features/stock/filter/filter-menu.vue'
 import { emptyFilter, toStockFilter } from '@/features/stock/filter/inventory-filter'
-import { userBack } from '@/framework/stack'
+import { topScreen, userBack } from '@/framework/stack'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
 import { quickRange } from '@/utils/common/quick-ranges'
 import { launch, launchScreens, screen } from './launch'
@@ -293,7 +293,7 @@ test('a panel hangs from its bar wherever that stands; back, its head and a tap 
 
 test('the stock list keeps to the filter', async () => {
   await launch({ as: 'administrator', open: '/pages/library/index/index' })
-  const machines = () => new Set([...document.querySelectorAll('article h3')].map(name => name.lastChild!.textContent!.trim()))
+  const machines = () => new Set([...topScreen()!.scroller!.querySelectorAll('article h3')].map(name => name.lastChild!.textContent!.trim()))
   await expect.poll(() => machines().size).toBeGreaterThan(1)
   await tap('型号')
   await screen.getByRole('checkbox', { name: /^iPhone 13 \d+台$/ }).click()

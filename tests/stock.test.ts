@@ -78,7 +78,7 @@ test('machines of another branch or kind never stand in for those that could not
   const allowCount = backOffice.answer('POST', `${listPath}Statistics`, { code: 500, msg: '服务繁忙' })
   await screen.getByText('新机', { exact: true }).first().click()
   await expect.element(screen.getByText(/在库数/)).toHaveTextContent('在库数(新机)：--台')
-  expect(document.querySelector('article')).toBeNull()
+  expect(top().scroller!.querySelector('article')).toBeNull()
   allow()
   allowCount()
   await screen.getByText('加载失败，点击重试').click()
@@ -188,7 +188,7 @@ test('ticks outlive a filter: the drawer names what it sells, and leaves out wha
 test('a machine that a colleague has sold leaves the list with the refused sale', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: route })
   const [machine, ...others] = inStock(backOffice, 1, 1) as MachineRecord[]
-  const shown = () => Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent).join()
+  const shown = () => Array.from(top().scroller!.querySelectorAll('article'), ({ textContent }) => textContent).join()
   await expect.poll(shown).toContain(machine!.imeiNoFirst)
   await sellFirst()
   await expect.element(screen.getByRole('dialog').getByText(machine!.productName)).toBeVisible()
@@ -209,8 +209,8 @@ test('along its whole left edge a card is ticked, not opened', async () => {
   await screen.getByText('批量操作').click()
   await screen.getByText('批量出库').click()
   await expect.element(screen.getByRole('checkbox', { name: '选择' }).first()).toBeVisible()
-  const card = document.querySelector('article')!.getBoundingClientRect()
-  const text = document.querySelector('article h3')!.getBoundingClientRect().left
+  const card = top().scroller!.querySelector('article')!.getBoundingClientRect()
+  const text = top().scroller!.querySelector('article h3')!.getBoundingClientRect().left
   for (const [x, y] of [[card.left + 1, card.top + 30], [text - 1, card.top + 4], [text - 1, card.bottom - 4]] as const)
     expect(document.elementFromPoint(x, y)!.role).toBe('checkbox')
 })
@@ -308,7 +308,7 @@ test('the administrator finds out who deleted a machine of the chosen branch', a
 test('coming back refreshes the loaded rows where the user is, and the branches after a change', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: route })
   await expect.element(screen.getByText('加载中...')).toBeInTheDocument()
-  const rows = () => document.querySelectorAll('article').length
+  const rows = () => top().scroller!.querySelectorAll('article').length
   await expect.poll(rows).toBe(10)
   top().scroller!.scrollTop = 1e6
   await expect.poll(rows).toBe(20)
@@ -384,7 +384,7 @@ test.each<[string, Partial<StockRow>, string[], string[]]>([
   ['a machine without IMEI', { imeiNoFirst: '', retailAmount: '***', wholesaleAmount: '0' }, ['IMEI：--', '零售:￥***', '同行:￥--'], ['复制', '电池']],
 ])('the card of %s', async (_, fields, shown, absent) => {
   await launchScreens({ '/pages/common/login/index': defineComponent(() => () => h(ListCard, { item: { ...phone, ...fields } })) })
-  const text = document.querySelector('article')!.textContent
+  const text = top().scroller!.querySelector('article')!.textContent
   for (const part of shown)
     expect(text).toContain(part)
   for (const part of absent)
@@ -396,6 +396,6 @@ test.each([[14, 'rgb(150, 151, 153)', 'white'], [15, 'rgb(252, 164, 64)', 'rgba(
   async (betweentNum, color, tint) => {
     await launchScreens({ '/pages/common/login/index': defineComponent(() => () => h(ListCard, { item: { ...phone, betweentNum } })) })
     expect(getComputedStyle(screen.getByText('3天').element()).color).toBe(color)
-    expect(document.querySelector('article')!.style.background).toContain(tint)
+    expect(top().scroller!.querySelector('article')!.style.background).toContain(tint)
   },
 )

@@ -14,11 +14,11 @@ function found(call: Clerk, machine: MachineRecord): Partial<MachineSearchItem> 
 }
 
 export const store: Operations<'store'> = {
-  /** A machine that came back has a record for each stay. */
+  /** In stock or sold; what waits to be booked in isn't the store's yet. A machine that came back has a record for each stay. */
   'GET /erp/store/getMachineListByImei': (call) => {
     const { imei } = call.query
     const records = call.own.machines
-      .filter(machine => !!imei && machine.imeiNoFirst.includes(imei) && reaches(call.user, 'viewScope', machine))
+      .filter(machine => !!imei && machine.machineStatus !== 1 && machine.imeiNoFirst.includes(imei) && reaches(call.user, 'viewScope', machine))
       .sort((one, other) => other.createTime.localeCompare(one.createTime) || Number(other.machineId) - Number(one.machineId))
     const isNewest = (machine: MachineRecord) => records.find(({ imeiNoFirst }) => imeiNoFirst === machine.imeiNoFirst) === machine
     const rowsOf = (machines: MachineRecord[]) => machines.map(machine => found(call, machine))
