@@ -26,7 +26,7 @@ writeFileSync(film, Buffer.concat(cameraFilm().map(part => Buffer.from(part as s
 
 export default mergeConfig(base, defineConfig({
   optimizeDeps: {
-    include: ['hono'],
+    include: ['hono', 'jpeg-js'],
   },
   test: {
     // `npm run shots` runs the screens by themselves, to take pictures.

@@ -1,6 +1,6 @@
 import type { Call, Operations } from '../operation'
+import { decode } from 'jpeg-js'
 import { codeOn } from '@/platform/codes'
-import { brightnessOf } from '../jpeg'
 import { ok, refuse } from '../reply'
 
 function fileOf({ body }: Call): File {
@@ -26,8 +26,9 @@ const upload: Operations['POST /'] = call => ok({ url: addressOf(fileOf(call)) }
 /** The demo reads no letters, only the code on a label or a box. */
 async function codeIn(photo: File) {
   try {
-    const { grey, width, height } = brightnessOf(new Uint8Array(await photo.arrayBuffer()))
-    return codeOn(grey, width, height)
+    const { data, width, height } = decode(await photo.arrayBuffer(), { useTArray: true })
+    // Of red, green and blue, green is the brightest part.
+    return codeOn(Uint8ClampedArray.from({ length: width * height }, (_, at) => data[at * 4 + 1]), width, height)
   }
   catch {
     // Any other format.
