@@ -83,6 +83,8 @@ const tap = page => page.evaluate(() => new Promise((resolve) => {
   Array.from(document.querySelectorAll('button')).find(button => button.textContent.includes('我要注册')).click()
 }))
 
+const stock = '[data-route="/pages/library/index/index"]'
+
 /** From the tap on the stock's tab until its list has been drawn again, with so many machines loaded. */
 async function showStockAgain(browser, backOffice, address, token, count) {
   const samples = backOffice.store.machines.filter({ machineStatus: 2, shopId: 1, machineType: 1 })
@@ -91,24 +93,25 @@ async function showStockAgain(browser, backOffice, address, token, count) {
 
   const { page, devtools, context } = await open(browser, address, 'nav button', token)
   const tab = name => page.locator('nav button:visible', { hasText: name })
+  const cards = page.locator(`${stock} article`)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
   await tab('库存').click()
-  while (await page.locator('article').count() < count)
-    await page.locator('article').last().scrollIntoViewIfNeeded()
+  while (await cards.count() < count)
+    await cards.last().scrollIntoViewIfNeeded()
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
 
   const times = []
   for (let run = 0; run < runs; run++) {
     await tab('统计').click()
     await page.waitForTimeout(500)
-    times.push(await tab('库存').evaluate(button => new Promise((resolve) => {
+    times.push(await tab('库存').evaluate((button, stock) => new Promise((resolve) => {
       const start = performance.now()
-      const look = () => document.querySelector('article').checkVisibility()
+      const look = () => document.querySelector(`${stock} article`).checkVisibility()
         ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
         : setTimeout(look)
       button.click()
       look()
-    })))
+    }), stock))
     await page.waitForTimeout(1000)
   }
   await context.close()
@@ -127,6 +130,9 @@ await build({ root: join(root, 'scripts/bare-page'), configFile: false, logLevel
 const vite = await createServer({ root, logLevel: 'error', server: { middlewareMode: true, ws: false } })
 const { createBackOffice } = await vite.ssrLoadModule('/back-office/index.ts')
 const backOffice = createBackOffice()
+// It would lie over the home.
+for (const { popUps } of [backOffice.store, backOffice.company])
+  popUps.remove(() => true)
 const app = await host(join(root, 'dist'), backOffice)
 const signIn = await fetch(`${app}/lite-api/auth/login`, {
   method: 'POST',
