@@ -1,3 +1,4 @@
+import type { PagedReply } from '@/records/reply'
 import { expect, test, vi } from 'vitest'
 import { CompanyApi, companyRequest } from '@/service/company-request'
 import { RequestFailure } from '@/service/failure'
@@ -67,6 +68,12 @@ test.each([
     await expect.element(screen.getByRole('alert')).toHaveTextContent(message)
   else
     expect(screen.getByRole('alert').query()).toBeNull()
+})
+
+test('a page without rows has none, however the back office says so', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  backOffice.answer('POST', '/erp/check/toBeCheckList', { code: 200, data: null, rows: null, total: 0 })
+  expect(await companyRequest.ask<PagedReply<object>>('/erp/check/toBeCheckList')).toMatchObject({ rows: [], total: 0 })
 })
 
 test('an answer to a request without a session ends none', async () => {

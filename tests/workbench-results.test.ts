@@ -1,8 +1,10 @@
 import type { BackOffice } from '#back-office/index'
 import type { HandoverMachineRow } from '@/records/workbench'
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { open } from '@/framework'
-import { topScreen } from '@/framework/stack'
+import { topScreen, userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 import { fieldOf, launch, screen } from './launch'
 
@@ -60,6 +62,41 @@ test('an inspected machine goes on sale with what the form holds', async () => {
   expect(bodyOf(backOffice, 'checkFinish')).toMatchObject({ groundReference: '12999.99', groundAppearanceLevel: 11, groundNumLevel: '', repairItems: [], synchronizationPlatform: 0 })
   expect(machine).toMatchObject({ status: 530, sellChannelId: channelId, sellPlatParentOrderId: 'XY5501', phoneDescribe: '屏幕有划痕' })
   expect(newest(backOffice, machine.orderId)).toMatchObject({ applyBy: 1, role: 'keeper', applyTime: '' })
+})
+
+test('what was typed outlives a second tap on the result and a way back; a hand scanner\'s Enter records nothing', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  const machines = under(backOffice, CHECK_ING, 3)
+  await open('/pages-company/zj-workbench/checking/detail', { orderId: machines[0].orderId })
+  await tap('待销售上架')
+  await chooseCustomer()
+  await chooseReceiver('王建国')
+  await fieldOf('平台销售编号:').fill('XY1')
+  await userEvent.keyboard('{Enter}')
+  await tap('待销售上架')
+  await expect.element(fieldOf('平台销售编号:')).toHaveValue('XY1')
+
+  await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: structuredClone(machines) as object[] as HandoverMachineRow[] })
+  await tap('待销售上架')
+  await chooseCustomer()
+  await chooseReceiver('王建国')
+  await tap('下一步')
+  await says('移除')
+  standIn.scanResult = 'XY-2'
+  await screen.getByRole('button', { name: '扫平台销售编号:' }).first().click()
+  await screen.getByPlaceholder('请输入销售参考价').nth(2).fill('800')
+  await userEvent.keyboard('{Enter}')
+  await screen.getByText('移除').nth(1).click()
+  await userBack('system')
+  await says('下一步')
+  await fieldOf('机器描述:').fill('成色好')
+  await tap('下一步')
+  await says('成色好')
+  await expect.element(screen.getByPlaceholder('请输入平台销售编号').first()).toHaveValue('XY-2')
+  const prices = screen.getByPlaceholder('请输入销售参考价')
+  await expect.element(prices.nth(2)).toHaveValue('800')
+  expect(prices.elements()).toHaveLength(3)
+  expect(backOffice.requests.filter(({ path }) => path.includes('Finish'))).toEqual([])
 })
 
 test('another result begins anew, and another role asks for its own people', async () => {

@@ -1,7 +1,7 @@
 import type { BackOffice } from '#back-office/index'
 import type { WorkbenchMachineRow } from '@/records/workbench'
 import { expect, test, vi } from 'vitest'
-import { back, topScreen } from '@/framework/stack'
+import { back, open, topScreen } from '@/framework/stack'
 import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
 import { colleague, launch, screen } from './launch'
@@ -45,7 +45,7 @@ test('a parcel is found by its number, booked in and labelled; what the phone ca
   await tap('开始单扫')
   await says('已查询：3 单')
   expect(backOffice.requests.at(-1)!.query.logisticsNo).toBe(standIn.scanResult)
-  await tap('入库并打印')
+  await screen.getByText('入库并打印').last().dblClick()
   await tap('取消')
   await screen.getByText('入库', { exact: true }).first().click()
   await tap('确定')
@@ -68,6 +68,31 @@ test('a parcel is found by its number, booked in and labelled; what the phone ca
   await says('机器详情')
   expect(topScreen()!.query).toMatchObject({ oid: purchaseParentId, arrivalType: '5', editFinish: '' })
   await expect.poll(() => cards().length).toBeGreaterThan(0)
+})
+
+test('of a parcel that a colleague has opened, the rest is booked in; of one that is in already, labels can still be printed', async () => {
+  const { backOffice } = await launch({ as: 'company', open: warehouse })
+  const { purchases, machines } = backOffice.company
+  const bookIn = colleague(backOffice, 'company')
+  const { purchaseParentId } = machinesOf(backOffice, 220).find(({ purchaseParentId }) => purchases.get(purchaseParentId).logisticsNo && machines.filter({ purchaseParentId, status: 220 }).length > 1)!
+  const [first, ...others] = machines.filter({ purchaseParentId })
+  await find(purchases.get(purchaseParentId).logisticsNo, '物流单号')
+  await bookIn('/erp/warehouse/receiveArrivalMachines', [{ parentId: purchaseParentId, machineNo: first.machineNo }])
+  await tap('入库')
+  await tap('确定')
+  await told('入库成功')
+  expect(others.map(({ status }) => status)).toEqual(others.map(() => 310))
+  await tap('移除')
+
+  const refusal = purchases.get({ arrivalType: 8 })
+  await find(refusal.logisticsNo, '物流单号')
+  await says('未收货')
+  await bookIn('/erp/warehouse/receiveArrivals', [{ orderId: refusal.purchaseParentId, arrivalType: 8 }])
+  await tap('入库')
+  await tap('确定')
+  await says(/已入库/)
+  await says('已收货')
+  await says('打印')
 })
 
 test('scanned machines are booked in where it is known why they come; the others stay', async () => {
@@ -213,7 +238,8 @@ test('the keeper accepts what comes back, scanned or ticked', async () => {
   sold.status = 620
   await tap('确定')
   await says('接收失败1台')
-  await tap('确定')
+  // The question is still fading above it.
+  await screen.getByText('确定', { exact: true }).first().click()
   await says('已选：0 台')
   expect(handovers.filter({ role: 'keeper', applyTime: '', applyBy: 1 })).toHaveLength(waiting.length - 11)
   back()
@@ -237,4 +263,9 @@ test('who may see neither costs nor suppliers finds none with the arrivals', asy
   await find(machines.get({ purchaseParentId }).machineNo, '机器编号')
   await says('已查询：1 台')
   hidden.forEach(text => expect(cards().join()).not.toMatch(text))
+
+  const { orderId, machineNo } = machines.get({ status: 560 })
+  await open('/pages-company/wx-workbench/underRepair/toRepair', { orderId, machineNo })
+  await tap('待质检(复检)')
+  await says('已消耗****')
 })

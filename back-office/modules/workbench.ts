@@ -14,7 +14,7 @@ import { groups, is, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { handOver, isReceived, newestHandovers, roleOf, take } from '../workbench'
 
-const { TO_BE_DISTRIBUTE, TO_BE_CHECK, TO_BE_REPAIR } = orderStatusEnum
+const { TO_BE_RECEIVE, TO_BE_DISTRIBUTE, TO_BE_CHECK, TO_BE_REPAIR } = orderStatusEnum
 
 function rowOf({ own }: Colleague, handover: HandoverRecord): HandoverMachineRow {
   const { orderId, machineNo, imeiNoFirst, productName, skuName, status, productId, pjtColor, pjtMemory, pjtVersion, phoneDescribe } = own.machines.get(handover.orderId)
@@ -132,7 +132,7 @@ export const company: Operations<'company'> = {
   'POST /erp/store/handlerTakeByBatchNo': (call) => {
     const { logo, batchNoList } = call.body as BatchTakeover
     const waiting = newest(call, ({ batchNo, role }) => batchNoList.includes(batchNo) && role === roleOf[logo === 1 ? 500 : 550])
-    return ok(take(call, idsIn(waiting)))
+    return ok(waiting.length ? take(call, idsIn(waiting)) : refuse('批次中的机器已不在待接收'))
   },
   'POST /erp/distribute/distributeAdd': (call) => {
     const { orderIds, userIdChecked, intention, distributeRemark, statusChange } = call.body as DistributeRecord
@@ -161,7 +161,10 @@ export const company: Operations<'company'> = {
   },
   'POST /erp/purchase/detailV2': call => paged(arrivalOf(call, call.body.orderId).map(machine => companyMachineOf(call, machine))),
   'POST /erp/warehouse/receiveArrivals': (call) => {
-    receive(call, idsIn(call.body).flatMap(id => arrivalOf(call, id)))
+    const machines = idsIn(call.body).flatMap(id => arrivalOf(call, id))
+    // Some may have been booked in singly.
+    const waiting = machines.filter(({ status }) => status === TO_BE_RECEIVE.code)
+    receive(call, waiting.length ? waiting : machines)
     return ok()
   },
   'POST /erp/warehouse/receiveArrivalMachines': (call) => {

@@ -1,16 +1,18 @@
 import type { Ref } from 'vue'
 import type { Id } from '@/records/reply'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { holdsId } from '@/utils/common/ids'
 
 interface SelectionOptions<Row> {
   key: keyof Row
   /** Which rows may be ticked; all unless given. */
   allows?: (row: Row) => boolean
+  /** What leaves the list, such as a machine that a colleague has taken, is no longer ticked. */
+  whileListed?: boolean
 }
 
-/** Several rows of a list ticked for one action. The ticks outlive a reload of the rows, also one with other filters. */
-export function useSelection<Row extends object>(rows: () => Row[], { key, allows = () => true }: SelectionOptions<Row>) {
+/** Several rows of a list ticked for one action. The ticks outlive a reload of the rows, also one with other filters unless said otherwise. */
+export function useSelection<Row extends object>(rows: () => Row[], { key, allows = () => true, whileListed }: SelectionOptions<Row>) {
   const active = ref(false)
   const ticked = shallowRef([]) as Ref<Row[]>
   const idOf = (row: Row) => row[key] as Id
@@ -20,6 +22,13 @@ export function useSelection<Row extends object>(rows: () => Row[], { key, allow
 
   const without = (gone: readonly Id[]) => ticked.value.filter(row => !holdsId(gone, idOf(row)))
   const clear = () => ticked.value = []
+
+  if (whileListed) {
+    watch(rows, (now) => {
+      const there = new Set(now.map(row => String(idOf(row))))
+      ticked.value = ticked.value.filter(row => there.has(String(idOf(row))))
+    })
+  }
 
   return {
     get active() { return active.value },

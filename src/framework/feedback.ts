@@ -55,8 +55,13 @@ export function toast(message: string, { duration = 2000, blocking = false }: To
   toastTimer = setTimeout(() => feedback.toast = undefined, duration)
 }
 
-/** Resolves with true when the user confirms, with false when they cancel, and with undefined when they go back. */
-export function modal(options: ModalOptions): Promise<boolean | undefined> {
+/**
+ * Resolves with true when the user confirms, with false when they cancel, and with undefined when they go back.
+ * Two quick taps ask once: a question that is being asked already resolves with undefined, too.
+ */
+export async function modal(options: ModalOptions): Promise<boolean | undefined> {
+  if (options.cancelText !== '' && feedback.modals.some(({ title, content }) => title === options.title && content === options.content))
+    return
   return new Promise((resolve) => {
     const question = {
       ...options,

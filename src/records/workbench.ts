@@ -41,6 +41,12 @@ export interface HandoverMachineRow extends OnItsWay, Pick<CompanyMachine, 'prod
   statusChange: 0 | 1
 }
 
+/** A machine whose result is still to be recorded, with what it is to go on sale with. */
+export interface InspectedMachine extends HandoverMachineRow {
+  salePrice?: string
+  platParentOrderId?: string
+}
+
 /** Machines that were handed over at once. */
 export interface HandoverBatchRow {
   batchNo: string

@@ -119,7 +119,7 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
   /** Only a success reaches the caller. */
   function accept(reply: ApiReply | undefined, token: string): ApiReply {
     if (reply?.code === ReplyCode.success)
-      return reply
+      return 'rows' in reply ? { ...reply, rows: reply.rows ?? [] } as ApiReply : reply
     console.log('返回异常结果处理-', reply?.code)
     const failure = new RequestFailure(reply)
     report(failure, token)

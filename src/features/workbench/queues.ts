@@ -1,7 +1,7 @@
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import type { HandoverMachineRow, Refusals, RefusedMachine } from '@/records/workbench'
 import dayjs from 'dayjs'
-import { ref, watch } from 'vue'
+import { ref } from 'vue'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSelection } from '@/composables/useSelection'
 import { toast, useBusy, useScreen } from '@/framework'
@@ -53,16 +53,6 @@ export const repair: Workbench = {
 
 /** What comes all at once, for a list that shows it page by page. */
 const atOnce = ({ rows, ...reply }: PagedReply<HandoverMachineRow>): ApiReply<HandoverMachineRow[]> => ({ ...reply, data: rows })
-
-/** Ticks for rows that are there: what has left the list is no longer ticked. */
-function useTicks<Row extends object>(rows: () => Row[], key: keyof Row) {
-  const selection = useSelection(rows, { key })
-  watch(rows, (now) => {
-    const there = new Set(now.map(row => String(row[key])))
-    selection.drop(selection.ids.filter(id => !there.has(String(id))))
-  })
-  return selection
-}
 
 /** A user's machines, from the batches that wait for them to what they have handed on. */
 export function useQueues({ requests, waiting, working }: Workbench, tellRefused: (machines: RefusedMachine[]) => void) {
@@ -124,9 +114,9 @@ export function useQueues({ requests, waiting, working }: Workbench, tellRefused
     get count() { return count.value },
     handedOn,
     ticks: {
-      batches: useTicks(() => batches.rows, 'batchNo'),
-      opened: useTicks(() => opened.reply?.data ?? [], 'orderId'),
-      underWork: useTicks(() => underWork.rows, 'orderId'),
+      batches: useSelection(() => batches.rows, { key: 'batchNo', whileListed: true }),
+      opened: useSelection(() => opened.reply?.data ?? [], { key: 'orderId', whileListed: true }),
+      underWork: useSelection(() => underWork.rows, { key: 'orderId', whileListed: true }),
     },
     refresh,
     get moving() { return loading.value },

@@ -7,26 +7,21 @@ import { encodeQueryParams } from '@/service/query'
 type BatchesQuery = WorkbenchQuery & PageQuery
 const pageOf = ({ pageNum, pageSize }: PageQuery) => encodeQueryParams({ pageSize, pageNum })
 
+const waitingAt = (list: string, search: string) => ({
+  batches: (query: BatchesQuery) =>
+    companyRequest.ask<PagedReply<HandoverBatchRow>>(`${list}GroupByBatch${pageOf(query)}`, query),
+  /** All machines of a batch. */
+  machines: (query: WorkbenchQuery & { batchNo: string }) =>
+    companyRequest.ask<PagedReply<HandoverMachineRow>>(list, query),
+  search: (numbers: MachineNumbers) =>
+    companyRequest.ask<PagedReply<HandoverMachineRow>>(search, numbers),
+})
+
 /** Inspection and repair have each their own way to what waits for somebody. */
 export const waitingFor = {
-  inspection: {
-    batches: (query: BatchesQuery) =>
-      companyRequest.ask<PagedReply<HandoverBatchRow>>(`/erp/check/getCheckPageListGroupByBatch${pageOf(query)}`, query),
-    /** All machines of a batch. */
-    machines: (query: WorkbenchQuery & { batchNo: string }) =>
-      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/check/getCheckPageList', query),
-    /** Also finds what was handed to somebody else. */
-    search: (numbers: MachineNumbers) =>
-      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/check/toBeCheckList', numbers),
-  },
-  repair: {
-    batches: (query: BatchesQuery) =>
-      companyRequest.ask<PagedReply<HandoverBatchRow>>(`/erp/repair/getRepairPageListGroupByBatch${pageOf(query)}`, query),
-    machines: (query: WorkbenchQuery & { batchNo: string }) =>
-      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/repair/getRepairPageList', query),
-    search: (numbers: MachineNumbers) =>
-      companyRequest.ask<PagedReply<HandoverMachineRow>>('/erp/repair/toBeRepairList', numbers),
-  },
+  /** The search also finds what was handed to somebody else. */
+  inspection: waitingAt('/erp/check/getCheckPageList', '/erp/check/toBeCheckList'),
+  repair: waitingAt('/erp/repair/getRepairPageList', '/erp/repair/toBeRepairList'),
 }
 
 /** The machine stays where it is. */

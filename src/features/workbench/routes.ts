@@ -1,5 +1,5 @@
 import type { Id } from '@/records/reply'
-import type { ConsumedAccessory, HandoverMachineRow } from '@/records/workbench'
+import type { ConsumedAccessory, HandoverMachineRow, InspectedMachine } from '@/records/workbench'
 
 declare module '@/framework/routes' {
   interface ScreenQueries {
@@ -15,7 +15,7 @@ declare module '@/framework/routes' {
     '/pages-company/zj-workbench/checking/detailBatch': { checkFinishedParams: HandoverMachineRow[] }
     /** Several machines that go on sale, with what was chosen for all of them. */
     '/pages-company/zj-workbench/checking/onSales': {
-      checkFinishedParams: HandoverMachineRow[]
+      checkFinishedParams: InspectedMachine[]
       /** The result. */
       onSales: string
       sellChannelName: string
@@ -41,6 +41,8 @@ declare module '@/framework/channel' {
   interface ChannelEvents {
     /** From the result forms: the machine has been handed on. */
     resultRecorded: []
+    /** From the prices of several machines, as it goes: what was typed there. */
+    machinesPriced: [machines: InspectedMachine[]]
     /** What a repair has used up. */
     accessoriesConsumed: [accessories: ConsumedAccessory[]]
   }
