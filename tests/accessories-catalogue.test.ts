@@ -105,6 +105,8 @@ test('from a new category to pieces in stock, with a label that can be read', as
   expect(accessory).toMatchObject({ repair: '1', purchaseAmount: 410.5, wholesaleAmount: '', accessoryNo: 'PJ240002' })
   standIn.scanResult = await scan(printer.labels[0].picture)
   expect(standIn.scanResult).toBe('PJ240002')
+  // Another number that only begins like it.
+  accessories.insert({ ...accessory, id: 0, accessoryName: '屏幕胶', accessoryNo: 'PJ2400021' })
 
   await open('/pages-store/fittings/manual_enter_lib/index')
   await tap('扫码')
@@ -157,6 +159,9 @@ test('who may not see costs types them to book in; what is picked and made new j
   await saved()
   await expect.element(screen.getByLabelText('成本价').first()).toHaveValue('3')
   await expect.element(screen.getByLabelText('成本价').last()).toHaveValue('18')
+  userBack('arrow')
+  await shown('离开后，列表中的配件不会保留')
+  await tap('留下')
   await screen.getByLabelText('数量').first().fill('1.5')
   await tap('确认入库')
   await says('请填写配件数量')

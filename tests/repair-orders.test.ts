@@ -141,6 +141,44 @@ test('an order that is paid at once leaves the form empty, and a refused one nam
   await expect.element(screen.getByText('请选择型号')).toBeVisible()
 })
 
+test('a look at another order leaves the one that is being written', async () => {
+  await launch({ as: 'administrator', open: billing })
+  await tap('维 修')
+  await fieldOf('定金').fill('80')
+  await screen.getByText('首页').click()
+  await screen.getByText('维修', { exact: true }).click()
+  await opened('/pages-store/repair/mall/index')
+  await screen.getByRole('article').first().getByRole('heading').click()
+  await tap('开单')
+  await opened(billing)
+  await holds('定金', '80')
+})
+
+test('an order whose answer got lost is no second one from another step, and no fault is lost without a word', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: quote, query: { formData: order(fault) } })
+  const orders = backOffice.store.repairOrders.rows.length
+  await tap(/下一步/)
+  await opened(settlement)
+  backOffice.answer('POST', '/erp/repair/createOrder', async (usual) => {
+    await usual()
+    throw new Error('Connection lost')
+  })
+  await tap('确认收款')
+  await expect.element(screen.getByText(/请先到“维修订单”查看/)).toBeVisible()
+  await tap('知道了')
+  await userBack('arrow')
+  await opened(quote)
+  await tap('挂账开单')
+  await expect.element(screen.getByText(/请确认这次不是重复提交/)).toBeVisible()
+  await tap('取消')
+  expect(backOffice.store.repairOrders.rows).toHaveLength(orders + 1)
+
+  await fieldOf('实收价').fill('250')
+  userBack('system')
+  await tap('继续填写')
+  await holds('实收价', '250')
+})
+
 test('an order goes no further than its first mistake', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: billing })
   await tap('维 修')

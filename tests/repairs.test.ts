@@ -2,24 +2,12 @@ import { expect, test, vi } from 'vitest'
 import { open, topScreen } from '@/framework/stack'
 import { quickRange } from '@/utils/common/quick-ranges'
 import { launch, screen } from './launch'
+import { stroke } from './signature'
 
 const list = '/pages-store/repair/mall/index'
 const detail = '/pages-store/repair/billing/detail'
 const figure = (name: string) => screen.getByText(name, { exact: true }).element().parentElement!.querySelector('dd')!.textContent.trim()
 const cards = () => screen.getByRole('article')
-
-/** A stroke of the customer's finger, or of a mouse. */
-function stroke(by: 'finger' | 'mouse' = 'finger') {
-  const pad = document.querySelector('.van-signature canvas')!
-  const { left, top } = pad.getBoundingClientRect()
-  for (const [step, x, y] of [['start', 40, 40], ['move', 90, 90], ['move', 160, 50], ['end', 160, 50]] as const) {
-    const place = { bubbles: true, cancelable: true, clientX: left + x, clientY: top + y }
-    const touches = [new Touch({ identifier: 1, target: pad, ...place })]
-    pad.dispatchEvent(by === 'finger'
-      ? new TouchEvent(`touch${step}`, { ...place, touches, changedTouches: touches })
-      : new MouseEvent({ start: 'mousedown', move: 'mousemove', end: 'mouseup' }[step], { ...place, buttons: step === 'end' ? 0 : 1 }))
-  }
-}
 
 async function pictureOf({ takeMachineSign }: { takeMachineSign: string | null }) {
   const picture = new Image()

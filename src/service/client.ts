@@ -29,6 +29,8 @@ export interface SaveOptions {
   seenIn?: string
   /** What to tell a user who has nowhere to look. */
   ifLost?: string
+  /** What tells the entry where several screens can save it. Otherwise each form is an entry of its own. */
+  entry?: string
 }
 
 export interface UploadOptions {

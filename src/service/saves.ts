@@ -18,22 +18,24 @@ interface Save extends SaveOptions {
 
 /** What was sent from a screen and never answered. */
 const unanswered = new WeakMap<object, Map<string, string>>()
+const onAnyScreen = {}
 
 /**
  * Sends what saves something. Without an answer it may have been saved all the same: the user is told where to look,
  * and asked before the same form goes out again. Until the answer comes the form stays, for it may be refused.
  */
-export function sendSave({ operation, body, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
+export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
   return holdBack(async (screen) => {
     if (!await hasNetwork()) {
       toast('请检查网络连接')
       throw new RequestFailure()
     }
 
-    const sent = JSON.stringify(body ?? null)
-    const earlier = unanswered.get(screen) ?? new Map<string, string>()
+    const sent = entry ?? JSON.stringify(body ?? null)
+    const place = entry ? onAnyScreen : screen
+    const earlier = unanswered.get(place) ?? new Map<string, string>()
     // A form goes with its screen. On a tab, which stays, other content is another entry.
-    if (earlier.has(operation) && (screen.record.tab === undefined || earlier.get(operation) === sent)) {
+    if (earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent)) {
       const again = await modal({ title: '提示', content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })
       if (!again)
         throw new Reported('Not sent again')
@@ -45,7 +47,7 @@ export function sendSave({ operation, body, seenIn, ifLost = seenIn && `可能�
     if (reply)
       return reply
     if (ifLost) {
-      unanswered.set(screen, earlier.set(operation, sent))
+      unanswered.set(place, earlier.set(operation, sent))
       modal({ title: '没有收到回复', content: ifLost, confirmText: '知道了', cancelText: '' })
         .then(() => emit('answerLost'))
     }

@@ -1,5 +1,6 @@
 import type { InboundForm } from './form'
-import { modal, useScreen } from '@/framework'
+import { leavesBehind } from '@/composables/leaving'
+import { useScreen } from '@/framework'
 
 /** Each entry as text; an empty one is as good as none. */
 const textsOf = (form: InboundForm) => Object.fromEntries(Object.entries(form)
@@ -14,13 +15,7 @@ export function useEntries(form: InboundForm) {
   for (const field of ['shopId', 'shopName', 'channelId', 'channelName'] as const)
     watch(() => form[field], () => begun[field] = textsOf(form)[field], { once: true })
 
-  const mayGo = async () => !isTouched() || !!await modal({
-    title: '提示',
-    content: '离开后，已填写的内容不会保留',
-    confirmText: '离开',
-    cancelText: '继续填写',
-    danger: true,
-  })
+  const mayGo = async () => !isTouched() || await leavesBehind()
   useScreen().guardBack(async () => !await mayGo())
 
   return {

@@ -1,6 +1,6 @@
 import type { Rule } from '@/framework'
 import type { MediaEntry } from '@/records/media'
-import type { RepairFacts } from '@/records/repair'
+import type { RepairFacts, RepairOrder, RepairSummary } from '@/records/repair'
 
 /** What the counter notes of a machine, with its photos on their way. */
 export type RepairForm = RepairFacts & { fileList: MediaEntry[] }
@@ -10,3 +10,7 @@ export const photosRule: Rule<RepairForm> = [({ fileList }) => fileList.every(({
 /** As it is sent. */
 export const withPhotos = <Form extends RepairForm>(form: Form) =>
   ({ ...form, imageLists: form.fileList.length ? form.fileList.map(({ url }) => url) : undefined })
+
+/** What the page of a new order shows. The form knows it, too, should the answer say nothing. */
+export const summaryOf = ({ channelName, phone: channelPhone, stayMachineStatus, repairStatus, payStatus, actualAmount }: RepairOrder, created: RepairSummary | null): Partial<RepairSummary> =>
+  ({ channelName, channelPhone, stayMachineStatus, repairStatus, ...created, payStatus, actualAmount })

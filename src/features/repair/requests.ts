@@ -1,14 +1,17 @@
 import type { Amount } from '@/records/money'
 import type { RepairListQuery, RepairOrderTotals, RepairTotalsQuery, StoredRepairOrder } from '@/records/repair'
-import type { Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getRepairOrderList = (params: RepairListQuery) =>
   storeRequest.get<PagedReply<StoredRepairOrder>>('/erp/repair/getRepairOrderList', { params })
 
-export const getRepairOrderStatisticalData = (params: RepairTotalsQuery) =>
-  storeRequest.record<RepairOrderTotals>('/erp/repair/getRepairOrderStatisticalData', { params })
+/** Where there is nothing to add up, the answer may be empty. */
+export async function getRepairOrderStatisticalData(params: RepairTotalsQuery): Promise<{ data: Partial<RepairOrderTotals> }> {
+  const { data } = await storeRequest.get<ApiReply<RepairOrderTotals | null>>('/erp/repair/getRepairOrderStatisticalData', { params })
+  return { data: data ?? {} }
+}
 
 /** Its faults and their parts. */
 export const updateRepairOrder = (order: StoredRepairOrder) =>

@@ -1,7 +1,8 @@
 import type { Ref } from 'vue'
 import type { Id } from '@/records/reply'
 import { onScopeDispose, ref } from 'vue'
-import { modal, Superseded, toast, useScreen } from '@/framework'
+import { leavesBehind } from '@/composables/leaving'
+import { Superseded, toast, useScreen } from '@/framework'
 import { playSound } from '@/platform/sounds'
 
 /**
@@ -16,13 +17,7 @@ export function useCollecting<Row extends { orderId: Id }>({ passing }: { /** On
   onScopeDispose(() => gone = true)
 
   /** Gathering them again would take a while. */
-  const mayLose = async () => rows.value.length === 0 || await modal({
-    title: '提示',
-    content: '离开后，列表中的机器不会保留',
-    confirmText: '离开',
-    cancelText: '留下',
-    danger: true,
-  })
+  const mayLose = async () => rows.value.length === 0 || await leavesBehind('列表中的机器', '留下')
   if (!passing)
     useScreen().guardBack(async () => !await mayLose())
 

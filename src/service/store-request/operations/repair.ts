@@ -10,8 +10,9 @@ export const repairOperations = {
     storeRequest.list<FaultGroup>('/erp/repair/fault/getFaultFirstList'),
   getFaultItemByFaultFirstId: (query: FaultQuery) =>
     storeRequest.list<FaultItem>('/erp/repair/fault/getFaultItemByFaultFirstId', { params: query }),
+  /** Each step to an order can save it; the time tells which one it is. */
   createRepairOrder: (order: RepairOrder) =>
-    storeRequest.post<ApiReply<RepairSummary | null>>('/erp/repair/createOrder', order, { seenIn: '维修订单' }),
+    storeRequest.post<ApiReply<RepairSummary | null>>('/erp/repair/createOrder', order, { seenIn: '维修订单', entry: `${order.orderTime} ${order.productId}` }),
   getRepairOrderDetailById: (query: { orderId: Id }) =>
     storeRequest.record<StoredRepairOrder>('/erp/repair/getRepairOrderDetailById', { params: query }),
   /** The customer has signed for the machine and takes it along. */

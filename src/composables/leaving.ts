@@ -1,0 +1,17 @@
+import { modal, useScreen } from '@/framework'
+
+/** Whether the user leaves although entries get lost. */
+export const leavesBehind = async (entries = '已填写的内容', stay = '继续填写') => !!await modal({
+  title: '提示',
+  content: `离开后，${entries}不会保留`,
+  confirmText: '离开',
+  cancelText: stay,
+  danger: true,
+})
+
+/** Asks before a user's back loses what they have changed since the screen came. */
+export function guardEntries(entries: () => unknown, ...words: Parameters<typeof leavesBehind>) {
+  const text = () => JSON.stringify(entries())
+  const begun = text()
+  useScreen().guardBack(async () => text() !== begun && !await leavesBehind(...words))
+}
