@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
+import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { colleague, fieldOf, launch, screen } from './launch'
 
@@ -80,6 +81,22 @@ test('nothing is saved before all is known, and nothing that a colleague has boo
   await tap('确认入库')
   await told('该机器已入库或已移除，请刷新后重试')
   expect(waiting).toMatchObject({ ownerId: 1, purchaseAmount: cost })
+})
+
+test('a new machine stays new under another model', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages/start/index/index' })
+  const waiting = backOffice.store.machines.find({ machineStatus: 1, machineType: 2, source: 9 })!
+  await open(detail, { machineId: waiting.machineId })
+  await screen.getByText('型号', { exact: true }).click()
+  await tap('iPhone 16 Plus')
+  await opened(detail)
+  await shown('iPhone 16 Plus')
+  await expect.element(screen.getByText('成色', { exact: true })).not.toBeInTheDocument()
+  if (!waiting.purchaseAmount)
+    await screen.getByLabelText('入库成本').fill('4000')
+  await tap('确认入库')
+  await told('入库成功')
+  expect(waiting).toMatchObject({ machineStatus: 2, machineType: 2, productName: 'iPhone 16 Plus' })
 })
 
 test('a platform gets the store\'s code, and its list an order', async () => {

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { refuse } from '#back-office/reply'
+import { ok, refuse } from '#back-office/reply'
 import { open, switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -120,6 +120,14 @@ test('points are bought for a lookup; its result becomes a poster and a machine 
   expect(description).toBe('Zelvo管家门店版-Lumidex充值90元')
   expect(screen.getByText('支付成功').query()).toBeNull()
   await pay('/third/wechat/paid', { orderNo })
+  // The way back may be the phone's own: the answer comes late then, or never.
+  const hidden = vi.spyOn(document, 'hidden', 'get')
+  for (const now of [true, false]) {
+    hidden.mockReturnValue(now)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  hidden.mockRestore()
+  await shown('Lumidex积分:126')
   answers[2]('success')
   await told('支付成功')
 
@@ -197,4 +205,23 @@ test('a lookup whose answer got lost is not paid for again, and stands in the lo
   await opened('/pages-store/mall/guarantee/resultSearch')
   expect(backOffice.store.points.get(1).score).toBe(25)
   expect(backOffice.requests.filter(({ path }) => path === '/erp/ldx/imei/list')).toHaveLength(1)
+})
+
+test('a photo inbound goes on from the lookup that was paid for, also without a model in the catalogue', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: inquire, query: { brand: '苹果' } })
+  const match = '/erp/ldx/product/match'
+  const answerAgain = backOffice.answer('GET', match, () => refuse('系统繁忙'))
+  await tap('手动输入')
+  await screen.getByRole('textbox').fill('359126073401183')
+  await tap('立即查询')
+  await told('系统繁忙')
+  answerAgain()
+  backOffice.answer('GET', match, () => ok(null))
+  await tap('立即查询')
+  await told('该型号未匹配成功，请手动选择型号')
+  await opened('/pages-store/start/manual-entry/index')
+  await tap('iPhone 16 Plus')
+  await opened(confirmForm)
+  await expect.element(screen.getByPlaceholder('非必填（拨号页输入 *#06#）')).toHaveValue('359126073401183')
+  expect(backOffice.store.points.get(1).score).toBe(25)
 })

@@ -69,8 +69,8 @@ export interface ModelMatchQuery {
   productName: string
 }
 
+/** Null or without a `productId` when the catalogue has no such model. */
 export interface ModelMatch {
-  /** Empty when the catalogue has no such model. */
   productId?: Id
 }
 

@@ -22,7 +22,7 @@ export async function bookSimplePurchaseIn(purchase: ManualInboundRequest): Prom
 }
 
 export const matchModel = (looked: ModelMatchQuery) =>
-  companyRequest.record<ModelMatch>('/erp/lumidex/productMatching', { body: looked })
+  companyRequest.ask<ApiReply<ModelMatch | null>>('/erp/lumidex/productMatching', looked)
 
 export const updateWarehousing = (purchase: PurchaseUpdate) =>
   storeRequest.put('/erp/machine/updateWarehousing', purchase)

@@ -6,7 +6,7 @@ import type { ApiReply } from '@/records/reply'
 export async function matched(
   { categoryName, brand, model, color, memory }: LookupResult,
   imeiNoFirst: string,
-  match: (looked: ModelMatchQuery) => Promise<ApiReply<ModelMatch>>,
+  match: (looked: ModelMatchQuery) => Promise<ApiReply<ModelMatch | null>>,
 ): Promise<LookedUpMachine> {
   const { data } = await match({ categoryName, brandName: brand, productName: model })
   return { ...data, imeiNoFirst, color, memory }

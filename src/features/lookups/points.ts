@@ -8,13 +8,15 @@ export function usePoints({ getPoints, recharge }: LookupEdition) {
   /** Undefined until it is known. */
   const score = ref<number>()
 
-  // Some may have been bought or spent meanwhile.
-  onEachShow(async () => {
+  async function read() {
     score.value = (await newest(getPoints)).data.score
-  })
+  }
+  // Some may have been bought or spent meanwhile.
+  onEachShow(read)
 
   return {
     score,
+    read,
     buy() {
       if (recharge)
         open(recharge.screen)

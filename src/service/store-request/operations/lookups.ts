@@ -11,5 +11,5 @@ export const lookupOperations = {
   getScore: () =>
     storeRequest.record<{ score: number }>('/erp/ldx/getScore'),
   matchProduct: (query: ModelMatchQuery) =>
-    storeRequest.record<ModelMatch>('/erp/ldx/product/match', { params: query }),
+    storeRequest.get<ApiReply<ModelMatch | null>>('/erp/ldx/product/match', { params: query }),
 }
