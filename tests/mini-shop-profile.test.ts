@@ -68,8 +68,11 @@ test('a store that has just opened can share its machines once its shop has a na
   await screen.getByText('上传成功').findElement()
   await givePhoto(0, 'front')
   await expect.poll(() => screen.getByText('上传成功').elements()).toHaveLength(2)
+  // A colleague was faster; the shop still has one profile.
+  const { id } = backOffice.store.miniShops.insert({ tenantId: 2, storeName: '嘉怡' })
   await save.click()
   await says('保存成功')
+  expect(backOffice.requests.findLast(({ path }) => path.endsWith('/erp/store/insertOrUpdate'))!.body.id).toBe(id)
 
   await expect.poll(() => topScreen()!.route).toBe('/pages-store/mall/detail/index')
   expect(backOffice.store.miniShops.find({ tenantId: 2 })).toMatchObject({

@@ -66,6 +66,15 @@ test.each([
   await expect.poll(() => topScreen()!.route).not.toBe(route)
 })
 
+test('the shop can be called while its machine is still on the way', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { phone } = backOffice.store.miniShops.get({ tenantId: 1 })
+  backOffice.answer('GET', '/erp/api/store/getMachineById/2', () => new Promise(() => {}))
+  await open('/pages-store/mall/share-detail/index', { machineId: 2, tenantId: 1, type: 'customer' })
+  await screen.getByText('聊一聊').click()
+  await expect.poll(() => standIn.departures).toMatchObject([{ kind: 'call', text: expect.stringContaining(phone!) }])
+})
+
 test('a store\'s own page of a machine keeps the peer price from whoever opens it out of the moments', async () => {
   await launch({ as: 'administrator', before: ({ store }) => store.machines.get(2).storeMallFlag = 2 })
   for (const [scene, peerPrices, button] of [[1154, 0, '更多商品'], [1001, 1, '分享']] as const) {
@@ -134,6 +143,10 @@ test('a post for the moments is ready once its text is copied and every picture 
   await screen.getByText('复制文案+保存图片').click()
   await says('下载图片失败，已保存3/4张')
   await expect.poll(() => screen.getByText('已保存至相册').elements()).toHaveLength(3)
+  // Those three aren't saved twice.
+  await screen.getByText('复制文案+保存图片').click()
+  await says('下载图片失败')
+  expect(standIn.departures).toHaveLength(3)
   expect(copied.mock.lastCall![0]).toMatch(/^【品牌】 苹果\n[\s\S]+\n 点击查看：https:/)
 
   await screen.getByText('文案三(纯文本)').click()

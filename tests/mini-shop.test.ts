@@ -57,8 +57,10 @@ test('a dealer finds machines in the shop window by category, brand, model, IMEI
 test('how the shop looks is saved as it is chosen, and stands the next time', async () => {
   const { backOffice, restart } = await launch({ as: 'administrator' })
   await expect.element(screen.getByAltText('店铺图片').first()).toBeVisible()
-  const change = screen.getByText('切换风格')
-  await change.dblClick()
+  // Two taps at once, however busy the machine is.
+  const change = screen.getByText('切换风格').element() as HTMLElement
+  change.click()
+  change.click()
   await expect.element(screen.getByText(/上新 \d+/)).toBeVisible()
   await screen.getByText('布局').click()
   await screen.getByText('单图').click()
@@ -68,6 +70,21 @@ test('how the shop looks is saved as it is chosen, and stands the next time', as
   await restart()
   await expect.element(screen.getByText(/上新 \d+/)).toBeVisible()
   await expect.element(screen.getByRole('button', { name: '下架' }).first()).toBeVisible()
+})
+
+test('settings that come late undo no choice', async () => {
+  const late = Promise.withResolvers<void>()
+  await launch({
+    as: 'administrator',
+    before: ({ answer }) => answer('GET', '/erp/user/setting/getSettingData', async (usual) => {
+      const reply = await usual()
+      await late.promise
+      return reply
+    }),
+  })
+  await screen.getByText('切换风格').click()
+  late.resolve()
+  await expect.element(screen.getByText(/上新 \d+/)).toBeVisible()
 })
 
 test.each<[Account, Route, () => Promise<unknown>, (backOffice: BackOffice) => unknown]>([
@@ -135,6 +152,27 @@ test('a late reply brings no brands of another category', async () => {
   arrive()
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(screen.getByRole('button', { name: '荣耀' }).elements()).toHaveLength(0)
+})
+
+test('models wait for brands that are late, and a brand goes with its last machine', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  await expect.poll(names).toHaveLength(10)
+  const late = Promise.withResolvers<void>()
+  backOffice.answer('GET', '/erp/stock/getBrandAll', async (usual) => {
+    await late.promise
+    return usual()
+  })
+  await screen.getByRole('radio', { name: '手表' }).click()
+  await screen.getByText('机型').click()
+  late.resolve()
+  await screen.getByRole('dialog').getByRole('radio').first().click()
+  await expect.poll(chosen).not.toBe('全部')
+  const { brandId } = lastQuery(backOffice)!
+
+  await switchTab('/pages/library/index/index')
+  backOffice.store.machines.of(1).rows.filter(machine => String(machine.brandId) === brandId).forEach(machine => machine.machineStatus = 3)
+  await switchTab('/pages/mall/index/index')
+  await expect.poll(chosen).toBe('全部')
 })
 
 test('categories that did not load can be asked for again', async () => {
