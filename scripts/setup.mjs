@@ -61,7 +61,7 @@ function install(...packages) {
   run('apt-get', ['install', '--yes', '--no-install-recommends', ...packages])
 }
 
-/** Without one, pictures of screens show boxes in place of their texts. */
+/** Without one, boxes stand in place of the app's texts, and lines break elsewhere. */
 export function ensureChineseFont() {
   if (installs && !spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim())
     install('fontconfig', 'fonts-noto-cjk')

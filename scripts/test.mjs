@@ -1,9 +1,10 @@
 import { spawn, spawnSync } from 'node:child_process'
 import process from 'node:process'
-import { ensureChromium, ensurePackages, node, root } from './setup.mjs'
+import { ensureChineseFont, ensureChromium, ensurePackages, node, root } from './setup.mjs'
 
 ensurePackages()
 process.env.CHROMIUM_PATH = ensureChromium()
+ensureChineseFont()
 if (spawnSync(node, ['scripts/types.mjs'], { cwd: root, stdio: 'inherit' }).status !== 0)
   process.exit(1)
 process.env.TYPES_STAND = '1'
