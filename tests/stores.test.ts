@@ -89,10 +89,8 @@ test('a sign-in ends the other edition\'s session even when the user record does
 })
 
 test('the position is asked for once, and a refusal leads to the settings', async () => {
-  const { backOffice } = await launch({ as: 'administrator' })
-  await screen.getByText('陈志强').findElement()
+  const { backOffice } = await launch({ as: 'administrator', before: () => standIn.position = null })
   const location = useLocationStore()
-  standIn.position = null
   expect(await location.initLocation(false, false)).toBe('getLocation:fail')
   expect(screen.getByText('去授权').query()).toBeNull()
   expect(await location.initLocation()).toBe('getLocation:fail')
