@@ -6,11 +6,10 @@ import type { AdjustReason } from '@/utils/common/adjust-reasons'
 import dayjs from 'dayjs'
 import { adjustReason, adjustTypeName } from '@/utils/common/adjust-reasons'
 import { orderStatusEnum } from '@/utils/common/machine-status'
+import { now } from '@/utils/common/times'
 import { kept } from './amounts'
 import { isInStock, noteOperation } from './company-stock'
 import { refuse } from './reply'
-
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 /** Somebody may have sold one of them meanwhile; the user hears which. */
 function inStock({ own }: Colleague, orderIds: Id[]) {

@@ -6,6 +6,7 @@ import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { MachineStatusFilter, orderStatusEnum } from '@/utils/common/machine-status'
+import { now } from '@/utils/common/times'
 import { kept, sum } from './amounts'
 import { statusName } from './data/company-stock'
 import { among, is, onDays } from './matching'
@@ -98,5 +99,5 @@ export function changePrices(call: Colleague, machine: CompanyMachineRecord, pri
 
 /** Every change of a machine leaves its trace. */
 export function noteOperation({ own }: Colleague, { orderId, ownerId }: CompanyMachineRecord, operateType: string, remarkMsg: string) {
-  own.operations.insert({ orderId, ownerId, operateType, remarkMsg, operateTime: dayjs().format('YYYY-MM-DD HH:mm:ss') })
+  own.operations.insert({ orderId, ownerId, operateType, remarkMsg, operateTime: now() })
 }

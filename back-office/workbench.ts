@@ -7,6 +7,7 @@ import type { CheckFinishedList, RefusedMachine, WorkRole } from '@/records/work
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { orderStatusEnum } from '@/utils/common/machine-status'
+import { now } from '@/utils/common/times'
 import { isInStock, noteOperation } from './company-stock'
 import { statusName } from './data/company-stock'
 
@@ -22,7 +23,6 @@ export const roleNames: Record<WorkRole, string> = { keeper: '库管', checker: 
 export const hasRole = ({ own }: Colleague, userId: Id, role: WorkRole) =>
   own.users.find(userId)?.roles.some(({ roleName }) => roleName === roleNames[role]) ?? false
 
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 const nameOf = ({ own }: Colleague, userId: Id) => own.users.find(userId)?.userName ?? ''
 
 export const isReceived = ({ applyTime }: HandoverRecord) => applyTime !== ''

@@ -2,6 +2,7 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { BookkeepingEntry } from '@/records/billing'
 import dayjs from 'dayjs'
+import { now } from '@/utils/common/times'
 import { sum } from '../amounts'
 import { mayKnow } from '../machines'
 import { groups } from '../matching'
@@ -37,7 +38,7 @@ function shown({ own }: Clerk, { flowId, reType, accountsAmount, remark, machine
 
 export const store: Operations<'store'> = {
   'POST /erp/purchase/saveAccounts': ({ own, body: { reType, accountsAmount, remark } }) => {
-    own.bookkeeping.insert({ reType, accountsAmount: Number(accountsAmount), remark, createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), machineId: '' })
+    own.bookkeeping.insert({ reType, accountsAmount: Number(accountsAmount), remark, createTime: now(), machineId: '' })
     return ok()
   },
   'GET /erp/purchase/getThisMonthAccounts': call => ok({ ...totals(entriesOf(call, call.query.date)), varIdoCount: 0 }),

@@ -4,8 +4,8 @@ import type { Operations } from '../operation'
 import type { ImportReceipt } from '@/records/imports'
 import type { Id } from '@/records/reply'
 import type { InboundRequest } from '@/records/stock'
-import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
+import { now } from '@/utils/common/times'
 import { kept, mask } from '../amounts'
 import { refuseTakenImei } from '../machines'
 import { saveReport } from '../quality'
@@ -39,7 +39,7 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...requ
     channelName: own.channels.find(request.channelId)?.channelName ?? '',
     ownerId: user.userId,
     createBy: user.userName,
-    createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    createTime: now(),
   }
   const machine = waiting ? Object.assign(waiting, booked) : own.machines.insert({ ...booked, machineId: undefined, source: null })
   if (orderCheckDetail)

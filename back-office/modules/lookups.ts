@@ -3,6 +3,7 @@ import type { Call, Operations } from '../operation'
 import type { Reply } from '../reply'
 import type { LookupRequest } from '@/records/lookups'
 import dayjs from 'dayjs'
+import { now } from '@/utils/common/times'
 import { models } from '../data/catalogue'
 import { logEntry, lookupPrices, rechargePackages, resultFor } from '../data/lookups'
 import { ok, paged, refuse } from '../reply'
@@ -72,7 +73,7 @@ export const store: Operations<'store'> = {
   'POST /third/wechat/paid': ({ all, body }) => {
     const order = all.pointsOrders.get(body.orderNo)
     if (!order.payTime) {
-      order.payTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+      order.payTime = now()
       const points = all.points.find(order.tenantId) ?? all.points.insert({ tenantId: order.tenantId, score: 0 })
       points.score += order.score
     }

@@ -1,6 +1,6 @@
 import type { Call, Operations } from '../operation'
 import type { Id } from '@/records/reply'
-import dayjs from 'dayjs'
+import { now } from '@/utils/common/times'
 import { changePrices, noteOperation } from '../company-stock'
 import { saveReport } from '../quality'
 import { ok } from '../reply'
@@ -37,7 +37,7 @@ export const company: Operations<'company'> = {
     changePrices(call, machine, { wholesaleAmount: wholesalePrice, retailAmount })
     const chosen = Object.entries(platforms).filter(([field]) => Number(call.body[field]) === 1).map(([, name]) => name)
     if (chosen.includes('小店') && !machine.publishPlatforms.includes('小店'))
-      machine.offeredTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+      machine.offeredTime = now()
     machine.publishPlatforms = [...new Set([...machine.publishPlatforms, ...chosen])]
     noteOperation(call, machine, '发布', `发布到${chosen.join('、')}`)
     return ok()

@@ -2,7 +2,7 @@ import type { RepairRecord } from '../data/repair-orders'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { RepairFacts, RepairOrder, StoredRepairOrder } from '@/records/repair'
-import dayjs from 'dayjs'
+import { now } from '@/utils/common/times'
 import { kept, mask, sum } from '../amounts'
 import { numbered, repairNumber } from '../data/repair-orders'
 import { refuseOthersThanAdministrator } from '../machines'
@@ -10,8 +10,6 @@ import { among, is, listIn, onDays } from '../matching'
 import { exchangeParts, faultLinesOf, refuseMissingParts, repairOf } from '../repairs'
 import { given, ok, paged, refuse } from '../reply'
 import { addressOf } from './files'
-
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 /** The newest first. */
 function repairsFound(call: Clerk): StoredRepairOrder[] {

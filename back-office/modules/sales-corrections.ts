@@ -3,8 +3,8 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { AccessorySaleUpdate, SaleUpdate } from '@/records/sales'
 import type { PurchaseUpdate, ReturnReceiptRequest } from '@/records/stock'
-import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
+import { now } from '@/utils/common/times'
 import { kept, mask, sum } from '../amounts'
 import { machineOf, reaches, refuseTakenImei, rowOf } from '../machines'
 import { ok, refuse } from '../reply'
@@ -94,7 +94,7 @@ export const store: Operations<'store'> = {
     const { own, user } = call
     const body: ReturnReceiptRequest = call.body
     const { machine, sale } = saleOf(call, body)
-    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const time = now()
     own.machines.insert({
       ...machine,
       ...purchaseOf(call, machine, body),
@@ -106,10 +106,10 @@ export const store: Operations<'store'> = {
       isCosell: true,
       ownerId: user.userId,
       createBy: user.userName,
-      createTime: now,
+      createTime: time,
     })
     const owed = sale.collectionStatus === 1 ? sale.sellAmount : 0
-    Object.assign(sale, { sellType: 2, returnTime: now, refundAmount: Number(body.refundAmount), billAmount: sum([body.refundAmount, owed]) })
+    Object.assign(sale, { sellType: 2, returnTime: time, refundAmount: Number(body.refundAmount), billAmount: sum([body.refundAmount, owed]) })
     return ok()
   },
 }

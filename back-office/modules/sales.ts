@@ -4,8 +4,8 @@ import type { Operations } from '../operation'
 import type { SoldAccessoryLine } from '@/records/baskets'
 import type { Amount } from '@/records/money'
 import type { BasketSale, OutboundRequest } from '@/records/sales'
-import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
+import { now } from '@/utils/common/times'
 import { accessoryOf, paidFor, refuseShortage, takePieces } from '../accessories'
 import { kept, share, sum } from '../amounts'
 import { saleNumber } from '../data/sales'
@@ -23,7 +23,7 @@ function record(
   accessories: SoldAccessoryLine[] = [],
 ) {
   const { own, all, user } = call
-  const sellTime = outboundDate || dayjs().format('YYYY-MM-DD HH:mm:ss')
+  const sellTime = outboundDate || now()
   const sale = {
     collectionStatus: Number(paymentStatus),
     sellChannelId,

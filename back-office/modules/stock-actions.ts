@@ -1,8 +1,8 @@
 import type { MachineRecord } from '../data/stock'
 import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
-import dayjs from 'dayjs'
 import { holdsId, sameId } from '@/utils/common/ids'
+import { now } from '@/utils/common/times'
 import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
 import { ok, refuse } from '../reply'
 import { tableLink } from '../table-link'
@@ -12,7 +12,7 @@ const onNoChannel = { storeMallFlag: 1, isAddZvt: true, isCosell: true }
 /** Into the mini-shop, where the newest come first. */
 function offer(machine: MachineRecord) {
   if (machine.storeMallFlag !== 2)
-    Object.assign(machine, { storeMallFlag: 2, offeredTime: dayjs().format('YYYY-MM-DD HH:mm:ss') })
+    Object.assign(machine, { storeMallFlag: 2, offeredTime: now() })
 }
 
 /** The marketplace wants a model of the catalogue and, of a used machine, its grade. */
@@ -45,7 +45,7 @@ export const store: Operations<'store'> = {
     for (const machine of machines) {
       own.machines.remove(machine.machineId)
       own.listings.remove({ machineId: machine.machineId })
-      own.deletedMachines.insert({ ...machine, ...onNoChannel, delUserName: user.userName, delTime: dayjs().format('YYYY-MM-DD HH:mm:ss') })
+      own.deletedMachines.insert({ ...machine, ...onNoChannel, delUserName: user.userName, delTime: now() })
     }
     return ok()
   },

@@ -9,6 +9,9 @@ export interface Said<Fields> {
   besides?: readonly (keyof Fields)[]
 }
 
+/** "3 型号": of several, a chip gives the count. */
+export const several = (values: unknown[], name: string) => values.length > 0 && `${values.length} ${name}`
+
 const alike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /**

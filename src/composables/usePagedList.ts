@@ -163,8 +163,11 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
         forget()
       return askAnew()
     },
-    /** The rows loaded so far once more, where the user is. */
-    refresh: () => askAnew(Math.max(pages.value, 1)),
+    /** The rows loaded so far once more, where the user is; resolves with them. */
+    async refresh() {
+      await askAnew(Math.max(pages.value, 1))
+      return rows.value
+    },
     /** What has failed. */
     retry: () => again(),
     /** Complete, without rows. */

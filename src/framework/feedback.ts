@@ -8,6 +8,7 @@ export interface ToastOptions {
 }
 
 export interface ModalOptions {
+  /** "提示" unless said otherwise. */
   title?: string
   content: string
   confirmText?: string

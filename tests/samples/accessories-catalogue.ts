@@ -1,8 +1,6 @@
 import type { Sample } from '.'
 
 export default [
-  { route: '/pages-store/repair/fault/index', as: 'administrator' },
-  { route: '/pages-store/repair/fault/add', as: 'administrator', query: { parId: 1 } },
   { route: '/pages-store/fittings/category/index', as: 'administrator' },
   { route: '/pages-store/fittings/category/one-edit', as: 'administrator', query: { id: 1, categoryName: '手机壳' } },
   { route: '/pages-store/fittings/category/two-edit', as: 'administrator', query: { oneCategoryId: 1, oneCategoryName: '手机壳', twoCategoryId: 6, twoCategoryName: '硅胶壳' } },

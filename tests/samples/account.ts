@@ -21,4 +21,5 @@ export default [
   { route: '/pages-store/my/basic/index', as: 'administrator' },
   { route: '/pages-store/my/service/index', as: 'administrator' },
   { route: '/pages-store/my/feedback/index', as: 'administrator' },
+  { route: '/pages-company/my/feedback/index', as: 'company' },
 ] satisfies Sample[]

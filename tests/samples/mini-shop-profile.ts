@@ -12,5 +12,4 @@ export default [
   { route: '/pages-company/mall/detail/index', as: 'company', query: { orderId: 9001 } },
   { route: '/pages-store/mall/share-moments/index', as: 'administrator', query: { machineId: 2, uId: 1 } },
   { route: '/pages-company/mall/share-moments/index', as: 'company', query: { orderId: 9001, uId: 1 } },
-  { route: '/pages-company/my/feedback/index', as: 'company' },
 ] satisfies Sample[]

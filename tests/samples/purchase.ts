@@ -10,6 +10,5 @@ export default [
   { route: '/pages-company/purchase/PurchaseListDetail', as: 'company', query: { orderId: machines!.rows.at(-1)!.purchaseParentId } },
   { route: '/pages-company/cost-adjustment/adjust-list', as: 'company' },
   { route: '/pages-company/cost-adjustment/adjust-list', as: 'company', query: { machineNo: machines!.get(adjusted).machineNo }, mode: 'of one machine' },
-  { route: '/pages-company/sell-goods/index', as: 'company' },
-  { route: '/pages-company/simple-sell-goods/index', as: 'companyClerk' },
+  { route: '/pages-company/cost-adjustment/index', as: 'company' },
 ] satisfies Sample[]

@@ -9,4 +9,6 @@ export default [
   { route: '/pages-store/repair/billing/detail', as: 'administrator', query: { id: 25 } },
   { route: '/pages-store/repair/billing/detail', as: 'clerk', query: { id: 16 }, mode: 'settled' },
   { route: '/pages-store/repair/billing/detail', as: 'administrator', query: { id: 23 }, mode: 'photos' },
+  { route: '/pages-store/repair/fault/index', as: 'administrator' },
+  { route: '/pages-store/repair/fault/add', as: 'administrator', query: { parId: 1 } },
 ] satisfies Sample[]

@@ -1,8 +1,8 @@
 import type { Rule } from '@/framework'
 import type { BusinessType } from '@/records/channels'
 import type { Id } from '@/records/reply'
-import dayjs from 'dayjs'
 import { useCompanyUserInfoStore } from '@/store/modules/user-info'
+import { now } from '@/utils/common/times'
 
 /** How a company buys or sells. */
 export interface CompanyTerms {
@@ -55,7 +55,7 @@ export const newTerms = (settled: CompanyTerms['settled']): CompanyTerms => ({
   settled,
   bankAccountId: '',
   staffId: useCompanyUserInfoStore().userInfo.userId ?? '',
-  time: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  time: now(),
 })
 
 export const termRules = ({ channel, settling, account, staff, time }: TermsKind): Rule<CompanyTerms>[] => [

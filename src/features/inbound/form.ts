@@ -4,8 +4,8 @@ import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { MediaEntry } from '@/records/media'
 import type { AttachedReport } from '@/records/quality'
 import type { InboundRequest, MachineKind, MachineModel, MachineProperties } from '@/records/stock'
-import dayjs from 'dayjs'
 import { defaultPublishing, publishRequest } from '@/features/publishing/publishing'
+import { now } from '@/utils/common/times'
 
 /** What a machine cost and what it shall bring, in yuan as typed. */
 export type Costs = Pick<InboundRequest, 'purchaseAmount' | 'otherCostsAmount' | 'wholesaleAmount' | 'retailAmount'>
@@ -52,7 +52,7 @@ export function newInboundForm(known: PreparedMachine = {}): InboundForm {
     paymentStatus: '2',
     channelId: '',
     channelName: '',
-    purchaseTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    purchaseTime: now(),
   }
 }
 

@@ -1,8 +1,8 @@
 import type { LookupEdition } from './editions'
 import { modal, useLatest, useScreen } from '@/framework'
 
-/** What is left for lookups, and the way to more. */
-export function usePoints({ getPoints, recharge }: LookupEdition) {
+/** What is left for lookups, and the way to more. It is read at each show while it is `shown`. */
+export function usePoints({ getPoints, recharge }: LookupEdition, shown = () => true) {
   const { open, onEachShow } = useScreen()
   const newest = useLatest()
   /** Undefined until it is known. */
@@ -12,7 +12,7 @@ export function usePoints({ getPoints, recharge }: LookupEdition) {
     score.value = (await newest(getPoints)).data.score
   }
   // Some may have been bought or spent meanwhile.
-  onEachShow(read)
+  onEachShow(() => shown() && read())
 
   return {
     score,

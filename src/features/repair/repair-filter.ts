@@ -1,10 +1,9 @@
 import type { Said } from '@/composables/useFilter'
 import type { RepairListFilter } from '@/records/repair'
+import { several } from '@/composables/useFilter'
 import { codeName, RepairPayStatus } from './codes'
 
 export const emptyFilter = (): RepairListFilter => ({ stayMachineStatus: [], repairStatus: [], payStatus: null, repairUserId: [], dateRang: [] })
-
-const several = (values: unknown[], name: string) => values.length > 0 && `${values.length} ${name}`
 
 /** What the chips say, in their order. */
 export const chipsOf = (filter: RepairListFilter): Said<RepairListFilter>[] => [

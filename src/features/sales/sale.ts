@@ -2,8 +2,8 @@ import type { Rule } from '@/framework'
 import type { ApiReply, Id } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
 import type { StoreMachine } from '@/records/stock'
-import dayjs from 'dayjs'
 import { amountPattern } from '@/utils/common/patterns'
+import { now } from '@/utils/common/times'
 
 /** A machine as a sale names it. */
 export type SoldMachine = Pick<StoreMachine, 'machineId' | 'productName'>
@@ -38,9 +38,7 @@ export interface MachineSale extends SaleTerms {
   otherAmount: string
 }
 
-export const saleTime = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
-
-export const newSaleTerms = (): SaleTerms => ({ paymentStatus: '2', sellChannelId: '', sellChannelIdStr: '', outboundDate: saleTime(), remark: '' })
+export const newSaleTerms = (): SaleTerms => ({ paymentStatus: '2', sellChannelId: '', sellChannelIdStr: '', outboundDate: now(), remark: '' })
 
 export const basketSaleRules: Rule<SaleTerms>[] = [[sale => sale.sellChannelId, '请选择销售渠道', 'sellChannelId']]
 

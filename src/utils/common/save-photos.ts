@@ -12,8 +12,18 @@ const reasons: Record<string, string> = {
 
 const codeOf = (error: unknown) => (error as { code?: string }).code ?? ''
 
-/** Why `saveToAlbum` has failed, for the user. */
-export const albumRefusal = (error: unknown) => reasons[codeOf(error)] ?? '图片保存失败'
+const refusal = (error: unknown) => reasons[codeOf(error)] ?? '图片保存失败'
+
+/** Puts a picture into the album. The user hears whether it is there. */
+export async function savePicture(address: string) {
+  try {
+    await saveToAlbum(address)
+    toast('保存成功')
+  }
+  catch (error) {
+    toast(refusal(error))
+  }
+}
 
 interface Steps<File> {
   begin?: (at: number) => void
@@ -35,7 +45,7 @@ export async function saveEach<File extends { url: string, type?: 'image' | 'vid
       saved?.(file)
     }
     catch (error) {
-      reason = albumRefusal(error)
+      reason = refusal(error)
       denied = codeOf(error) === 'accessDenied'
     }
     if (stopped() || (reason && reason !== missing))

@@ -1,5 +1,6 @@
 import type { Said } from '@/composables/useFilter'
 import type { Id } from '@/records/reply'
+import { several } from '@/composables/useFilter'
 
 /** What the book of sales is narrowed to. Empty texts and lists don't narrow. */
 export interface OutboundFilter {
@@ -58,7 +59,6 @@ export const machineTypes = [{ text: '二手', value: '1' }, { text: '新机', v
 export const collectionStates = settled
 
 const nameOf = (options: readonly { text: string, value: string }[], wanted: string) => options.find(({ value }) => value === wanted)?.text
-const several = (values: unknown[], name: string) => values.length > 0 && `${values.length} ${name}`
 
 /** What the chips say, in their order, and what goes with each. */
 export const chipsOf = (filter: OutboundFilter): Said<OutboundFilter>[] => [

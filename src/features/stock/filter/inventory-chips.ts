@@ -1,5 +1,6 @@
 import type { InventoryFilter } from './inventory-filter'
 import type { Said } from '@/composables/useFilter'
+import { several } from '@/composables/useFilter'
 import { priceRanges } from './inventory-filter'
 
 export const statusGroups = [
@@ -7,8 +8,6 @@ export const statusGroups = [
   { name: '小店上架', field: 'xdsjShareStatus', options: [{ text: '未上架', value: '1' }, { text: '已上架', value: '2' }] },
   { name: 'Zelvo塘', field: 'zvtShareStatus', options: [{ text: '未共享', value: '0' }, { text: '已共享', value: '1' }] },
 ] as const
-
-const several = (values: unknown[], name: string) => values.length > 0 && `${values.length} ${name}`
 
 /** What the chips say, in their order, and what goes with each. */
 export function chipsOf(filter: InventoryFilter): Said<InventoryFilter>[] {
