@@ -1,5 +1,5 @@
 import { createPinia } from 'pinia'
-import { loadScreen, relaunch, userBack } from '@/framework/stack'
+import { loadScreen, relaunch, showAgain, userBack } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
 import { finishUpdate } from '@/platform/app-package'
 import { loadSystemInformation } from '@/platform/device'
@@ -44,7 +44,10 @@ export async function startApp(element: Element) {
     }, createPinia()),
     onSystemBack(() => userBack('system')),
     onBackground(hide),
-    onForeground(show),
+    onForeground(() => {
+      show()
+      showAgain()
+    }),
   ]
   launch()
   show()

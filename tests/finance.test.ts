@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { topScreen } from '@/framework/stack'
+import { back, topScreen } from '@/framework/stack'
 import { launch, screen } from './launch'
 
 const figure = (name: string) => screen.getByText(name, { exact: true }).element().parentElement!.querySelector('b')!.textContent.trim()
@@ -34,6 +34,18 @@ test('what a supplier is owed is settled, but for the one machine that is left o
   expect(owedNow()).toEqual([kept])
   await screen.getByText('详情').click()
   await expect.poll(() => topScreen()!.route).toBe('/pages-store/statistic/detail/index')
+
+  // The answer gets lost: the list tells, and nothing stays ticked that is settled.
+  back()
+  backOffice.answer('POST', '/erp/finance/batchSettlement', async (usual) => {
+    await usual()
+    throw new Error('Connection lost')
+  })
+  await screen.getByText('批量结清').click()
+  await screen.getByText('确认结清').click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.element(screen.getByText('暂无机器')).toBeVisible()
+  await expect.element(screen.getByText('确认结清')).not.toBeInTheDocument()
 })
 
 test('the day at a glance, and with its amounts covered', async () => {

@@ -2,7 +2,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import { expect, test } from 'vitest'
 import { open } from '@/framework'
-import { topScreen } from '@/framework/stack'
+import { topScreen, userBack } from '@/framework/stack'
 import { fieldOf, launch, screen } from './launch'
 
 const purchase = '/pages-store/library/edit-entry-lib-price/index'
@@ -40,6 +40,8 @@ test('only what was touched of a purchase is changed', async () => {
     await told(message)
   }
   await fieldOf('零售价').fill('2599')
+  userBack('arrow')
+  await screen.getByText('继续修改').click()
   await screen.getByText('保存').click()
   await told('修改成功')
   await gone(purchase)

@@ -165,6 +165,15 @@ test('a machine is sold from its page for a bookkeeping entry, or deleted there'
   await screen.getByText('确认', { exact: true }).click()
   await told('已从库存中删除')
   await expect.poll(() => top().route).toBe('/pages/library/index/index')
+
+  // A colleague deletes the next one.
+  await open(route, { machineId: 3 })
+  await screen.getByText('修改', { exact: true }).click()
+  await expect.poll(() => top().route).not.toBe(route)
+  backOffice.store.machines.remove(3)
+  back()
+  await told('记录不存在')
+  await expect.poll(() => top().route).toBe('/pages/library/index/index')
 })
 
 test('a deleted machine keeps its sale, its return and its pictures', async () => {

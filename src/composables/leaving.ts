@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { modal, useScreen } from '@/framework'
 
 /** Whether the user leaves although entries get lost. */
@@ -9,9 +10,14 @@ export const leavesBehind = async (entries = '已填写的内容', stay = '继�
   danger: true,
 })
 
-/** Asks before a user's back loses what they have changed since the screen came. */
+/**
+ * Asks before a user's back loses what they have changed since the screen came. An editor that waits for its record
+ * has no `entries` until then.
+ */
 export function guardEntries(entries: () => unknown, ...words: Parameters<typeof leavesBehind>) {
   const text = () => JSON.stringify(entries())
-  const begun = text()
+  let begun = text()
+  if (begun === undefined)
+    watch(text, now => begun = now, { once: true })
   useScreen().guardBack(async () => text() !== begun && !await leavesBehind(...words))
 }

@@ -115,6 +115,13 @@ function show(screen: Screen | undefined) {
   screen.leaveNow?.()
 }
 
+/** The phone was put away, and colleagues may have changed what is in sight. */
+export function showAgain() {
+  const screen = topScreen()
+  if (screen?.shown)
+    runHooks(screen, 'show')
+}
+
 function hide(screen: Screen | undefined) {
   if (!screen?.shown)
     return

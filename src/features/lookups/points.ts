@@ -16,7 +16,6 @@ export function usePoints({ getPoints, recharge }: LookupEdition, shown = () => 
 
   return {
     score,
-    read,
     buy() {
       if (recharge)
         open(recharge.screen)

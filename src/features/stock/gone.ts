@@ -4,7 +4,7 @@ import { RequestFailure } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
 
 /** A deleted machine has no record. Whatever else goes wrong says nothing of it. */
-const hasNoRecord = (error: unknown) =>
+export const hasNoRecord = (error: unknown) =>
   error instanceof RequestFailure && (error.code === ReplyCode.success || error.code === ReplyCode.failed)
 
 async function isGone(machineId: Id) {
