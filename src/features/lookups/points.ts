@@ -16,6 +16,7 @@ export function usePoints({ getPoints, recharge }: LookupEdition, shown = () => 
 
   return {
     score,
+    read,
     buy() {
       if (recharge)
         open(recharge.screen)
