@@ -4,6 +4,7 @@ import type { StoreUserInfo } from '@/records/account'
 import type { MediaEntry } from '@/records/media'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
+import type { SaleRecord } from '@/records/sales'
 import type { StockRow } from '@/records/stock'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -26,6 +27,14 @@ export function reaches(user: StoreUserInfo, scope: 'viewScope' | 'updateScope' 
   return user.allAuth === 1 || user[scope] === 1 || (user[scope] === 2 && (!ownerId || sameId(ownerId, user.userId)))
 }
 
+/** Somebody may see all sales, their own, or none. */
+export const maySee = ({ user }: Clerk) => ({ sellUserId }: { sellUserId: Id }) =>
+  user.allAuth === 1 || user.sellData === 0 || (user.sellData === 1 && sameId(sellUserId, user.userId))
+
+/** Of a sale that the user may not see: that the machine is gone is no secret, but what came in for it is. */
+const covered = (sale: SaleRecord): SaleRecord =>
+  ({ ...sale, sellAmount: mask, otherAmount: mask, ...sale.sellType === 2 && { refundAmount: mask, billAmount: mask } })
+
 /** What the user sees of the stock. */
 export const stockOf = ({ own, user }: Clerk) =>
   own.machines.filter(machine => machine.machineStatus === 2 && reaches(user, 'viewScope', machine))
@@ -41,7 +50,8 @@ export function inStock(call: Clerk, machineIds: Id[]) {
 export const mainPicture = (media: MediaEntry[]) => media.find(({ type }) => type !== 'video')?.url ?? ''
 
 /** A machine as the user may see it. */
-export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
+export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
+  const { own, user } = call
   // What a machine that waits still lacks has to be typed.
   const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) =>
     mayKnow(user, flag) || (machine.machineStatus === 1 && amount === '') ? amount : mask
@@ -50,7 +60,7 @@ export function rowOf({ own, user }: Clerk, machine: MachineRecord): StockRow & 
   const wholesaleAmount = shown('isWholesale', machine.wholesaleAmount)
   const retailAmount = shown('isRetail', machine.retailAmount)
 
-  const sellVOList = own.sales.filter({ machineId: machine.machineId }).toReversed()
+  const sellVOList = own.sales.filter({ machineId: machine.machineId }).toReversed().map(sale => maySee(call)(sale) ? sale : covered(sale))
   const days = dayjs(machine.machineStatus === 3 ? sellVOList[0]?.sellTime : undefined).diff(machine.purchaseTime || machine.createTime, 'day')
   const platforms = {
     小店: machine.storeMallFlag === 2,

@@ -1,10 +1,10 @@
 import type { SaleRecord } from '@/records/sales'
 import type { StockRow } from '@/records/stock'
-import { mask, sum } from './amounts'
+import { mask, sum, total } from './amounts'
 
 /** What its sale adds to a machine. All that it has cost is taken off: the purchase, and what the sale itself cost. */
 export function soldAs(row: StockRow, { sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, otherAmount, remark }: SaleRecord) {
-  const totalCost = row.totalCost === mask ? mask : sum([row.totalCost, otherAmount])
+  const totalCost = total([row.totalCost, otherAmount])
   return {
     sellId,
     sellType,
@@ -13,7 +13,7 @@ export function soldAs(row: StockRow, { sellId, sellType, sellTime, sellAmount, 
     sellChannelName,
     collectionStatus,
     totalCost,
-    sellGrossProfit: totalCost === mask ? mask : sum([sellAmount, -Number(totalCost)]),
+    sellGrossProfit: [sellAmount, totalCost].includes(mask) ? mask : sum([sellAmount, -Number(totalCost)]),
     sellRemark: remark,
   }
 }

@@ -77,14 +77,14 @@ export async function signInByHand(account: Account) {
 
 let stop: (() => void) | undefined
 
-/** Somebody else at the same stock: `await colleague(backOffice, 'administrator')('/erp/…', body)`. */
-export const colleague = (backOffice: BackOffice, account: Account) => async (path: string, body: object) => {
+/** Somebody else at the same stock: `await colleague(backOffice, 'administrator')('/erp/…', body)`. Without a body they only read. */
+export const colleague = (backOffice: BackOffice, account: Account) => async (path: string, body?: object, method = body ? 'POST' : 'GET') => {
   const { edition } = accounts[account]
   const Authorization = `Bearer ${await signIn(backOffice, account)}`
   const reply = await backOffice.fetch(new Request(new URL(`/${edition === 'store' ? 'lite' : 'web'}-api${path}`, location.href), {
-    method: 'POST',
+    method,
     headers: { 'Content-Type': 'application/json', Authorization },
-    body: JSON.stringify(body),
+    body: body && JSON.stringify(body),
   }))
   return reply.json()
 }

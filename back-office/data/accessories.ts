@@ -3,6 +3,7 @@ import type { Accessory, BranchPieces } from '@/records/accessories'
 import type { Id } from '@/records/reply'
 import { svgAddress } from '@/utils/common/addresses'
 import { table } from '../table'
+import { suppliers } from './channels'
 
 /** What the other tables add in replies. */
 type Computed = 'oneCategoryName' | 'twoCategoryName' | 'invNum' | 'totalCost'
@@ -15,8 +16,8 @@ declare module '../table' {
     accessories: Table<AccessoryRecord>
     /** Both levels; the second bears the id of its first. They stand in the order of `sort`. */
     accessoryCategories: Table<{ id: Id, tenantId: Id, categoryName: string, oneCategoryId?: Id, sort: number }>
-    /** The pieces in each branch. What is sold out stays, with none. */
-    accessoryPieces: Table<BranchPieces & { id: Id, tenantId: Id, accessoryId: Id }>
+    /** The pieces in each branch, and who has supplied any. What is sold out stays, with none. */
+    accessoryPieces: Table<BranchPieces & { id: Id, tenantId: Id, accessoryId: Id, channelIds: Id[] }>
   }
 }
 
@@ -101,7 +102,7 @@ export function store(): Partial<StoreTables> {
   accessories.push({ ...accessories[0], id: accessories.length + 1, accessoryName: 'iPhone 17 液态硅胶壳', accessoryNo: 'PJ240001' })
 
   const pieces = rows.flatMap(([,,, ...branches], accessory) => (branches.slice(0, 2) as (Pieces | undefined)[])
-    .flatMap((kept, branch) => kept ? [{ tenantId: 1, accessoryId: accessory + 1, shopId: branch + 1, residueNum: kept[0], totalCost: kept[1] }] : []))
+    .flatMap((kept, branch) => kept ? [{ tenantId: 1, accessoryId: accessory + 1, shopId: branch + 1, residueNum: kept[0], totalCost: kept[1], channelIds: [accessory % suppliers.length + 1] }] : []))
     .map((row, at) => ({ id: at + 1, ...row }))
 
   return {

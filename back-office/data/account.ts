@@ -36,12 +36,8 @@ declare module '../table' {
   }
 }
 
-/** Of whoever has opened the store. */
-export const fullRights = {
-  roles: [{ roleKey: 'tenant_admin', roleName: '管理员' }],
-  tenantAdminFlag: true,
-  tenantAdmin: true,
-  agent: true,
+/** What "是否有全部权限" stands for. */
+export const allFlags = {
   allAuth: 1,
   viewScope: 1,
   updateScope: 1,
@@ -53,6 +49,15 @@ export const fullRights = {
   accountDetail: 1,
   xyView: 1,
   findGoods: 1,
+}
+
+/** Of whoever has opened the store. */
+export const fullRights = {
+  roles: [{ roleKey: 'tenant_admin', roleName: '管理员' }],
+  tenantAdminFlag: true,
+  tenantAdmin: true,
+  agent: true,
+  ...allFlags,
 }
 
 const clerkRights = {

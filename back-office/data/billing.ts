@@ -1,6 +1,6 @@
 import type { StoreTables } from '../table'
 import type { Id } from '@/records/reply'
-import dayjs from 'dayjs'
+import { ago } from '../sample-time'
 import { table } from '../table'
 
 /** An amount that came in or went out. */
@@ -23,14 +23,13 @@ declare module '../table' {
 }
 
 export function store(): Partial<StoreTables> {
-  const at = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss')
   const entries: Omit<BookkeepingEntry, 'flowId' | 'tenantId'>[] = [
-    { reType: 2, accountsAmount: 1850, remark: '收一台苹果12，型号待补', createTime: at(0), machineId: '' },
-    { reType: 1, accountsAmount: 2560, remark: '老客户拿走一台', createTime: at(0), machineId: '' },
-    { reType: 4, accountsAmount: 68.5, remark: '快递费', createTime: at(0), machineId: '' },
-    { reType: 2, accountsAmount: 2180, remark: '', createTime: at(1), machineId: 1 },
-    { reType: 2, accountsAmount: 5050, remark: '', createTime: at(1), machineId: 41 },
-    { reType: 1, accountsAmount: 2441, remark: '', createTime: at(32), machineId: 53 },
+    { reType: 2, accountsAmount: 1850, remark: '收一台苹果12，型号待补', createTime: ago(0), machineId: '' },
+    { reType: 1, accountsAmount: 2560, remark: '老客户拿走一台', createTime: ago(0), machineId: '' },
+    { reType: 4, accountsAmount: 68.5, remark: '快递费', createTime: ago(0), machineId: '' },
+    { reType: 2, accountsAmount: 4150, remark: '', createTime: ago(1), machineId: 4 },
+    { reType: 2, accountsAmount: 8650, remark: '', createTime: ago(1), machineId: 42 },
+    { reType: 1, accountsAmount: 5763, remark: '', createTime: ago(33), machineId: 315 },
   ]
   return { bookkeeping: table('flowId', entries.map((entry, place) => ({ flowId: place + 1, tenantId: 1, ...entry }))) }
 }

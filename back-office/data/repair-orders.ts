@@ -3,6 +3,7 @@ import type { FaultLine, RepairPart, StoredRepairOrder } from '@/records/repair'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { svgAddress } from '@/utils/common/addresses'
+import { ago } from '../sample-time'
 import { table } from '../table'
 import { store as accessoryTables } from './accessories'
 import { models } from './catalogue'
@@ -107,14 +108,13 @@ function orders() {
   return samples.map(([days, productName, faults, [stayMachineStatus, repairStatus, payStatus], special], at): RepairRecord => {
     const id = samples.length - at
     const customer = at % customers.length
-    const time = dayjs().subtract(days, 'day').subtract(at % 4 * 20 + 5, 'minute')
+    const orderTime = ago(days, at % 4 * 20 + 5)
     const lines = special?.orderFaultVOList ?? faults.map(fault => faultLine(fault, at))
     return {
       id,
       tenantId: 1,
       orderNo: repairNumber(id),
-      // A minute past midnight, today's orders are still today's.
-      orderTime: (days || time.isSame(dayjs(), 'day') ? time : dayjs().startOf('day')).format('YYYY-MM-DD HH:mm:ss'),
+      orderTime,
       channelId: suppliers.length + customer + 1,
       channelName: customers[customer][0],
       channelPhone: customers[customer][1],
@@ -130,7 +130,7 @@ function orders() {
       payStatus,
       actualAmount: payStatus === 2 ? lines.reduce((sum, { actualPrice }) => sum + Number(actualPrice), 0) : null,
       createBy: repairers[at % 2],
-      takeTime: stayMachineStatus === 3 ? time.add(3, 'hour').format('YYYY-MM-DD HH:mm:ss') : null,
+      takeTime: stayMachineStatus === 3 ? dayjs(orderTime).add(3, 'hour').format('YYYY-MM-DD HH:mm:ss') : null,
       imageLists: null,
       stayMachineSign: null,
       takeMachineSign: null,

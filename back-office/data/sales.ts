@@ -2,6 +2,7 @@ import type { StoreTables } from '../table'
 import type { Id } from '@/records/reply'
 import type { AccessorySaleRecord, SaleRecord } from '@/records/sales'
 import dayjs from 'dayjs'
+import { ago } from '../sample-time'
 import { table } from '../table'
 import { store as accessoryTables } from './accessories'
 import { customers, suppliers } from './channels'
@@ -49,7 +50,7 @@ function accessorySales() {
       collectionStatus: at === 3 ? 1 : 2,
       sellChannelId: suppliers.length + at % customers.length + 1,
       sellChannelName,
-      sellTime: dayjs().subtract(days, 'day').subtract(at + 1, 'hour').format('YYYY-MM-DD HH:mm:ss'),
+      sellTime: ago(days, (at + 1) * 60),
       sellUserId: 1 + at % 2,
       sellUserName: ['陈志强', '林小芳'][at % 2],
       remark: '',

@@ -4,6 +4,7 @@ import type { Id } from '@/records/reply'
 import type { MachineModel, MachineProperties, StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
 import { svgAddress } from '@/utils/common/addresses'
+import { ago } from '../sample-time'
 import { table } from '../table'
 import { buyChannels, models } from './catalogue'
 import { suppliers } from './channels'
@@ -202,7 +203,7 @@ function machine([productName, memory, color, fineness, cost, days, special]: Ro
   }
   const byClerk = at % 3 === 1
   const shopId = !byClerk && at % 5 > 2 ? 2 : 1
-  const bookedIn = dayjs().subtract(days, 'day').subtract(10 + at * 3, 'minute').format('YYYY-MM-DD HH:mm:ss')
+  const bookedIn = ago(days, 10 + at * 3)
   return {
     tenantId: 1,
     ...model,
@@ -294,7 +295,7 @@ export const sampleDeletedMachines = () => deleted.map((row, at) => ({
   ...machine(row, at + 100),
   machineId: 1001 + at,
   delUserName: '陈志强',
-  delTime: dayjs().subtract(at * 9 + 2, 'day').format('YYYY-MM-DD HH:mm:ss'),
+  delTime: ago(at * 9 + 2),
 }))
 
 export function store(): Partial<StoreTables> {

@@ -89,11 +89,12 @@ export const store: Operations<'store'> = {
   },
 
   'POST /erp/accessory/insertAccessoryIn': (call) => {
-    const { shopId, accessoryList } = call.body as AccessoryInbound
+    const { shopId, purchaseChannelId, accessoryList } = call.body as AccessoryInbound
     const { id: branch } = call.own.shops.get(shopId)
     const rows = accessoryList.map(({ id, num, purchaseAmount }) => ({ accessory: call.own.accessories.get(id), count: Number(num), cost: Number(purchaseAmount) }))
     for (const { accessory: { id: accessoryId }, count, cost } of rows) {
-      const [pieces = call.own.accessoryPieces.insert({ accessoryId, shopId: branch, residueNum: 0, totalCost: 0 })] = piecesOf(call, accessoryId, branch)
+      const [pieces = call.own.accessoryPieces.insert({ accessoryId, shopId: branch, residueNum: 0, totalCost: 0, channelIds: [] })] = piecesOf(call, accessoryId, branch)
+      pieces.channelIds = [...new Set([...pieces.channelIds, purchaseChannelId])]
       pieces.residueNum += count
       pieces.totalCost = sum([pieces.totalCost, (cost * count).toFixed(2)])
     }

@@ -5,7 +5,7 @@ import type { AccessoryLabels } from '@/records/printing'
 import type { Id } from '@/records/reply'
 import { holdsId } from '@/utils/common/ids'
 import { accessoryOf, piecesOf } from '../accessories'
-import { mask, sum } from '../amounts'
+import { mask, sum, total } from '../amounts'
 import { fill } from '../labels/fields'
 import { is } from '../matching'
 import { given, ok, paged } from '../reply'
@@ -36,8 +36,7 @@ const used = <Category extends { id: Id }>(categories: Category[], accessories: 
 
 function statistics(call: Clerk, accessories: AccessoryRecord[]) {
   const rows = accessories.map(row => accessoryOf(call, row, call.query.shopId))
-  const costs = rows.map(({ totalCost }) => totalCost)
-  return { inStockNum: sum(rows.map(({ invNum }) => invNum)), inStockCost: costs.includes(mask) ? mask : sum(costs) }
+  return { inStockNum: sum(rows.map(({ invNum }) => invNum)), inStockCost: total(rows.map(({ totalCost }) => totalCost)) }
 }
 
 /** Without a page, all of them. */

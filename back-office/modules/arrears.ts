@@ -1,6 +1,8 @@
+import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { ArrearsMachine } from '@/records/finance'
+import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
@@ -10,8 +12,14 @@ import { ok, paged, refuse } from '../reply'
 
 const payable = 1
 
+/** What was agreed with the supplier. A machine that came back from a customer costs more or less than that since. */
+function agreedFor(call: Clerk, machine: MachineRecord): Amount {
+  const before = machine.returnSourceMachineId && call.own.machines.find(machine.returnSourceMachineId)
+  return before && sameId(before.channelId, machine.channelId) ? agreedFor(call, before) : machine.purchaseAmount
+}
+
 /** What is still open: with suppliers (1), or with customers (2). A sale that was taken back is nobody's debt. */
-function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId: Id })[] {
+function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId: Id, partnerName: string })[] {
   const { own, user } = call
   if (!mayKnow(user, 'isCost'))
     refuse('暂无权限')
@@ -24,8 +32,9 @@ function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId:
       ? [{
           ...rowOf(call, machine),
           sellTime: sale?.sellTime ?? '',
-          unclearedAmount: type === payable ? machine.purchaseAmount : sale!.sellAmount,
+          unclearedAmount: type === payable ? agreedFor(call, machine) : sale!.sellAmount,
           partnerId: type === payable ? machine.channelId : sale!.sellChannelId,
+          partnerName: type === payable ? machine.channelName : sale!.sellChannelName,
         }]
       : []
   })
@@ -33,8 +42,8 @@ function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId:
 
 const owed = (machines: ArrearsMachine[]) => sum(machines.map(({ unclearedAmount }) => unclearedAmount))
 const partners = (call: Clerk, type: number) => groups(openMachines(call, type), ({ partnerId }) => String(partnerId), (machines, channelId) => {
-  const channel = call.own.channels.find(channelId)
-  return { channelId: Number(channelId), channelName: channel?.channelName ?? '', channelPhone: channel?.phone ?? '', amount: owed(machines) }
+  // Who was deleted still owes, and is still owed.
+  return { channelId: Number(channelId), channelName: machines[0].partnerName, channelPhone: call.own.channels.find(channelId)?.phone ?? '', amount: owed(machines) }
 })
 
 export const store: Operations<'store'> = {

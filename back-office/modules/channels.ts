@@ -31,6 +31,7 @@ export const store: Operations<'store'> = {
       Object.assign(ownChannel(call, id), entries)
       call.own.machines.update({ channelId: id }, { channelName })
       call.own.sales.update({ sellChannelId: id }, { sellChannelName: channelName })
+      call.own.accessorySales.update({ sellChannelId: id }, { sellChannelName: channelName })
       call.own.repairOrders.update({ channelId: id }, { channelName })
     }
     else {

@@ -3,7 +3,7 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { RepairFacts, RepairOrder, StoredRepairOrder } from '@/records/repair'
 import { now } from '@/utils/common/times'
-import { kept, mask, sum } from '../amounts'
+import { kept, sum, total } from '../amounts'
 import { numbered, repairNumber } from '../data/repair-orders'
 import { refuseOthersThanAdministrator } from '../machines'
 import { among, is, listIn, onDays } from '../matching'
@@ -28,11 +28,10 @@ function repairsFound(call: Clerk): StoredRepairOrder[] {
 }
 
 function totalsOf(orders: StoredRepairOrder[]) {
-  const profits = orders.map(({ grossProfit }) => grossProfit ?? 0)
   return {
     repairOrderNum: orders.length,
     repairOrderAmount: sum(orders.map(({ totalAmount }) => totalAmount)),
-    repairOrderGrossProfit: profits.includes(mask) ? mask : sum(profits),
+    repairOrderGrossProfit: total(orders.map(({ grossProfit }) => grossProfit ?? 0)),
     unresolvedAmount: sum(orders.filter(({ payStatus }) => payStatus === 1).map(({ receAmount }) => receAmount)),
   }
 }

@@ -6,9 +6,9 @@ import type { PurchaseUpdate, ReturnReceiptRequest } from '@/records/stock'
 import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { kept, mask, sum } from '../amounts'
-import { machineOf, reaches, refuseTakenImei, rowOf } from '../machines'
+import { machineOf, maySee, reaches, refuseTakenImei, rowOf } from '../machines'
 import { ok, refuse } from '../reply'
-import { accessorySales, maySee } from './sales-records'
+import { accessorySales } from './sales-records'
 
 const amounts = ['purchaseAmount', 'otherCostsAmount', 'wholesaleAmount', 'retailAmount'] as const
 
@@ -42,6 +42,8 @@ function purchaseOf(call: Clerk, machine: MachineRecord, body: PurchaseUpdate) {
 function saleOf(call: Clerk, { sellId, machineId }: SaleUpdate | ReturnReceiptRequest) {
   const machine = machineOf(call, machineId)
   const sale = call.own.sales.get(sellId)
+  if (!maySee(call)(sale))
+    refuse('暂无权限')
   return sale.sellType === 1 && sameId(sale.machineId, machineId) ? { machine, sale } : refuse('该机器已退货')
 }
 

@@ -1,21 +1,16 @@
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { AccessorySaleRecord, OutboundMachineRecord } from '@/records/sales'
 import { sameId } from '@/utils/common/ids'
-import { paidFor } from '../accessories'
-import { mask, sum } from '../amounts'
-import { mayKnow, refuseOthersThanAdministrator, rowOf } from '../machines'
+import { paidFor, piecesOf } from '../accessories'
+import { mask, sum, total } from '../amounts'
+import { mayKnow, maySee, refuseOthersThanAdministrator, rowOf } from '../machines'
 import { among, groups, is, listIn, onDays } from '../matching'
 import { repairsOn } from '../repairs'
 import { given, ok, paged } from '../reply'
 import { soldAs } from '../sold-machines'
 import { tableLink } from '../table-link'
-
-/** Somebody may see all sales, their own, or none. */
-export const maySee = ({ user }: Clerk) => ({ sellUserId }: { sellUserId: Id }) =>
-  user.allAuth === 1 || user.sellData === 0 || (user.sellData === 1 && sameId(sellUserId, user.userId))
 
 /** The newest first. */
 const newestFirst = (one: { sellTime: string }, other: { sellTime: string }) => other.sellTime.localeCompare(one.sellTime)
@@ -25,16 +20,13 @@ export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.s
   return { ...row, ...soldAs(row, sale), sellUserId: sale.sellUserId, purchaseChannelName: row.channelName }
 })
 
-export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId: Id })[] =>
+export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId: Id, accessoryId: Id })[] =>
   call.own.accessorySales.filter(maySee(call)).sort(newestFirst).map(({ cost, ...sale }) => {
     const sees = mayKnow(call.user, 'isCost')
     const totalSellAmount = paidFor(sale)
     const totalCost = sum([cost, sale.otherAmount])
     return { ...sale, totalSellAmount, totalCost: sees ? totalCost : mask, grossProfit: sees ? sum([totalSellAmount, -totalCost]) : mask }
   })
-
-/** Where one amount is hidden, so is the sum. */
-const total = (amounts: Amount[]) => amounts.includes(mask) ? mask : sum(amounts)
 
 /** What came back counts in no figure. */
 export function machineTotals(rows: OutboundMachineRecord[]) {
@@ -73,12 +65,13 @@ function soldMachines(call: Clerk) {
 }
 
 function soldAccessories(call: Clerk) {
-  const { startDate, endDate, accessoryNo, sellChannelIds, remark, collectionStatus }: Record<string, any> = given(call.body)
+  const { startDate, endDate, accessoryNo, sellChannelIds, purchaseChannelIdList, remark, collectionStatus }: Record<string, any> = given(call.body)
   return accessorySales(call).filter(row => onDays(startDate, endDate, row.sellTime)
     && row.accessoryNo.includes(accessoryNo ?? '')
     && row.remark.includes(remark ?? '')
     && is(collectionStatus, row.collectionStatus)
-    && among(sellChannelIds, row.sellChannelId))
+    && among(sellChannelIds, row.sellChannelId)
+    && (!purchaseChannelIdList?.length || piecesOf(call, row.accessoryId).some(({ channelIds }) => channelIds.some(id => among(purchaseChannelIdList, id)))))
 }
 
 const exportOf = <Row extends { sellTime: string }>(rows: Row[], from: string, to: string) => rows.filter(({ sellTime }) => onDays(from, to, sellTime))

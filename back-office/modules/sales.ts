@@ -106,6 +106,6 @@ export const store: Operations<'store'> = {
     const accessories = own.accessorySales.filter({ sellParentNo })
     const { sellChannelName } = machines[0] ?? accessories[0] ?? refuse('记录不存在')
     const totalAmount = sum([...machines.map(({ sellAmount }) => sellAmount), ...accessories.map(paidFor)])
-    return ok({ channelName: sellChannelName, totalAmount, machineSellDetailResps: machines, accessorySellVOS: accessories })
+    return ok({ channelName: sellChannelName, totalAmount, machineSellDetailResps: machines, accessorySellVOS: accessories.map(({ cost, ...sale }) => sale) })
   },
 }

@@ -31,6 +31,8 @@ export const store: Operations<'store'> = {
     const { own, params: { id } } = call
     if (own.machines.some({ machineStatus: 2, shopId: id }))
       refuse('该门店还有库存机器，不能删除')
+    if (own.accessoryPieces.filter({ shopId: id }).some(({ residueNum }) => residueNum))
+      refuse('该门店还有库存配件，不能删除')
     own.shops.remove(own.shops.get(id).id)
     own.users.rows.forEach(user => user.shopId = user.shopId.filter(shop => !sameId(shop, id)))
     return ok()

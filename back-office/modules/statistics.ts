@@ -1,15 +1,16 @@
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
+import type { Amount } from '@/records/money'
 import type { OutboundMachineRecord } from '@/records/sales'
 import dayjs from 'dayjs'
-import { mask, sum } from '../amounts'
-import { rowOf, stockOf } from '../machines'
+import { average, mask, total } from '../amounts'
+import { reaches, rowOf, stockOf } from '../machines'
 import { is, onDays } from '../matching'
 import { given, ok } from '../reply'
 import { machineSales, machineTotals } from './sales-records'
 
 const today = () => dayjs().format('YYYY-MM-DD')
-const rounded = (value: number) => Number(value.toFixed(2))
+const percent = (part: Amount, whole: Amount) => average(Number(part) * 100, Number(whole))
 
 /** What today's sales come to, and which share of the machines on offer at midnight they are. */
 function salesOfToday(call: Clerk, isWanted: (row: Pick<OutboundMachineRecord, 'isCosell'>) => boolean) {
@@ -23,10 +24,10 @@ function salesOfToday(call: Clerk, isWanted: (row: Pick<OutboundMachineRecord, '
     sellNum,
     sellAmount,
     sellGrossProfit,
-    avgGrossProfit: isKnown ? sellNum && rounded(Number(sellGrossProfit) / sellNum) : mask,
-    cusUnitPrice: sellNum && rounded(Number(sellAmount) / sellNum),
-    grossMargin: isKnown ? sellNum && rounded(Number(sellGrossProfit) / Number(sellAmount) * 100) : mask,
-    turnoverRate: atMidnight && rounded(sellNum / atMidnight * 100),
+    avgGrossProfit: isKnown ? sellNum && average(sellGrossProfit, sellNum) : mask,
+    cusUnitPrice: sellNum && average(sellAmount, sellNum),
+    grossMargin: isKnown ? sellNum && percent(sellGrossProfit, sellAmount) : mask,
+    turnoverRate: atMidnight && percent(sellNum, atMidnight),
   })
 }
 
@@ -34,14 +35,14 @@ export const store: Operations<'store'> = {
   'GET /erp/statistics/getStockData': (call) => {
     const { shopId } = given(call.query)
     const costs = stockOf(call).filter(row => is(shopId, row.shopId)).map(machine => rowOf(call, machine).totalCost)
-    return ok({ stockNum: costs.length, purchaseAmount: costs.includes(mask) ? mask : sum(costs) })
+    return ok({ stockNum: costs.length, purchaseAmount: total(costs) })
   },
   'GET /erp/statistics/getOutboundData': call => salesOfToday(call, () => true),
   'GET /erp/statistics/getXyOutboundData': call => salesOfToday(call, ({ isCosell }) => !isCosell),
   'POST /erp/statistics/procurementAnalysisSum': (call) => {
     const { startDate, endDate } = call.body
-    const bought = call.own.machines.filter(({ machineStatus, purchaseTime }) => machineStatus !== 1 && onDays(startDate, endDate, purchaseTime))
+    const bought = call.own.machines.filter(machine => machine.machineStatus !== 1 && reaches(call.user, 'viewScope', machine) && onDays(startDate, endDate, machine.purchaseTime))
     const costs = bought.map(machine => rowOf(call, machine).totalCost)
-    return ok({ invTotalNum: bought.length, totalCost: costs.includes(mask) ? mask : sum(costs) })
+    return ok({ invTotalNum: bought.length, totalCost: total(costs) })
   },
 }

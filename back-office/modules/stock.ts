@@ -4,7 +4,7 @@ import type { Operations } from '../operation'
 import type { Amount } from '@/records/money'
 import type { StockFilter, StockListQuery } from '@/records/stock'
 import { sameId } from '@/utils/common/ids'
-import { mask, sum } from '../amounts'
+import { mask, total } from '../amounts'
 import { machineOf, reaches, refuseTakenImei, rowOf, stockOf } from '../machines'
 import { among, groups, is, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
@@ -53,8 +53,7 @@ export const store: Operations<'store'> = {
   'POST /erp/stock/selectMachineDetail': call => paged(listed(call, call.body), call.body),
   'POST /erp/stock/selectMachineDetailStatistics': (call) => {
     const rows = listed(call, call.body)
-    const costs = rows.map(({ totalCost }) => totalCost)
-    return ok({ inventoryNum: rows.length, totalCost: costs.includes(mask) ? mask : sum(costs) })
+    return ok({ inventoryNum: rows.length, totalCost: total(rows.map(({ totalCost }) => totalCost)) })
   },
 
   'GET /erp/stock/getBandProductByParam': (call) => {
