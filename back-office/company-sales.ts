@@ -4,7 +4,7 @@ import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { AdjustReason } from '@/utils/common/adjust-reasons'
 import dayjs from 'dayjs'
-import { adjustReason, adjustTypeName } from '@/utils/common/adjust-reasons'
+import { adjustReason, adjustRight, adjustTypeName } from '@/utils/common/adjust-reasons'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 import { now } from '@/utils/common/times'
 import { kept } from './amounts'
@@ -102,6 +102,6 @@ export function adjust(call: Colleague, reasonCode: Id, lines: { orderId: Id, ad
       adjustedAmount: afterAmount,
       adjustedTime: createTime,
     })
-    noteOperation(call, machine, name, `由「${beforeAmount}」改为「${afterAmount}」`)
+    noteOperation(call, machine, name, '', { right: adjustRight(adjustType), text: `由「${beforeAmount}」改为「${afterAmount}」` })
   })
 }

@@ -1,9 +1,10 @@
-import type { CompanyMachineRecord } from './data/company-stock'
+import type { CompanyMachineRecord, GuardedText } from './data/company-stock'
 import type { Call } from './operation'
-import type { CompanyMachine, InspectionTrail, InventoryQuery, RepairTrail } from '@/records/company-stock'
+import type { CompanyMachine, InspectionTrail, InventoryQuery, OperationRecord, RepairTrail } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
+import { dataScopeFields } from '@/utils/common/data-scope'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { MachineStatusFilter, orderStatusEnum } from '@/utils/common/machine-status'
 import { now } from '@/utils/common/times'
@@ -24,6 +25,10 @@ export function refuseTakenImei({ own }: Colleague, imei: string, orderId?: Id) 
     refuse(`IMEI ${imei}已存在`)
 }
 
+/** Some see only what they hold, purchased or sold. */
+export const isInScope = ({ user }: Colleague, machine: CompanyMachineRecord) =>
+  Object.entries(dataScopeFields(user)).every(([field, userId]) => sameId(machine[field as keyof CompanyMachineRecord] as Id, userId))
+
 export const isInStock = ({ status }: CompanyMachineRecord) => MachineStatusFilter.some(entry => sameId(entry.status, status))
 
 /** A machine with what is computed of it. */
@@ -43,6 +48,9 @@ export function companyMachineOf({ own }: Colleague, machine: CompanyMachineReco
   }
 }
 
+/** Paid, or set off against something else. */
+const isSettled = ({ paymentStatus }: CompanyMachineRecord) => ['0', '5'].includes(paymentStatus)
+
 /** The stock as a query narrows it, the newest first. */
 export function companyStock(call: Colleague, asked: InventoryQuery) {
   const query = given(asked)
@@ -57,7 +65,7 @@ export function companyStock(call: Colleague, asked: InventoryQuery) {
       && is(query.purchaseBy, machine.purchaseBy)
       && is(query.sellBy, machine.sellBy)
       && is(query.sellChannelId, machine.sellChannelId)
-      && (query.paymentStatus === undefined || (machine.paymentStatus === '0') === sameId(query.paymentStatus, 0))
+      && (query.paymentStatus === undefined || isSettled(machine) === sameId(query.paymentStatus, 0))
       && is(query.smallStoreStatus, machine.publishPlatforms.includes('小店') ? 2 : 1)
       && (productIdList.concat(brandIdList).length === 0
         || holdsId(productIdList, machine.productId)
@@ -84,20 +92,31 @@ export function withNumber({ own }: Colleague, { imeiNo, imeiNoFirst = imeiNo, m
     && machine.sellPlatParentOrderId.includes(platParentOrderIdSelect ?? ''))
 }
 
-const priceNames = { wholesaleAmount: '同行价', retailAmount: '零售价' } as const
+const prices = [
+  { field: 'wholesaleAmount', name: '同行价', right: 'peerPrice' },
+  { field: 'retailAmount', name: '零售价', right: 'retailPrice' },
+] as const
 
-export function changePrices(call: Colleague, machine: CompanyMachineRecord, prices: Record<keyof typeof priceNames, Amount | null>) {
-  for (const [field, name] of Object.entries(priceNames) as [keyof typeof priceNames, string][]) {
-    const price = prices[field]
+export function changePrices(call: Colleague, machine: CompanyMachineRecord, given: Record<typeof prices[number]['field'], Amount | null>) {
+  for (const { field, name, right } of prices) {
+    const price = given[field]
     // Null stands for a price that the user may not see.
     if (price == null || String(price) === String(machine[field]))
       continue
-    noteOperation(call, machine, '改价', `${name}由「${machine[field]}」改为「${price}」`)
+    noteOperation(call, machine, '改价', '', { right, text: `${name}由「${machine[field]}」改为「${price}」` })
     machine[field] = kept(price)
   }
 }
 
 /** Every change of a machine leaves its trace. */
-export function noteOperation({ own }: Colleague, { orderId, ownerId }: CompanyMachineRecord, operateType: string, remarkMsg: string) {
-  own.operations.insert({ orderId, ownerId, operateType, remarkMsg, operateTime: now() })
+export function noteOperation({ own }: Colleague, { orderId, ownerId }: CompanyMachineRecord, operateType: string, remarkMsg: string, amounts?: GuardedText) {
+  own.operations.insert({ orderId, ownerId, operateType, remarkMsg, amounts, operateTime: now() })
+}
+
+/** What was done with a machine, the newest first; the amounts for who may see them. */
+export function operationsOf({ all, own, user }: Colleague, orderId: Id): OperationRecord[] {
+  const { userDataPermissions } = all.accounts.get({ userId: user.userId })
+  const mayRead = ({ right }: GuardedText) => userDataPermissions.some(key => key === '*:*:*' || key === right)
+  return own.operations.filter({ orderId }).toReversed().map(({ amounts, ...operation }) =>
+    ({ ...operation, remarkMsg: [operation.remarkMsg, amounts && mayRead(amounts) && amounts.text].filter(Boolean).join('，') }))
 }

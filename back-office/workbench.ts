@@ -1,5 +1,5 @@
 import type { Colleague } from './company-stock'
-import type { CompanyMachineRecord } from './data/company-stock'
+import type { CompanyMachineRecord, GuardedText } from './data/company-stock'
 import type { HandoverRecord } from './data/workbench'
 import type { InspectionTrail, RepairTrail } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
@@ -11,7 +11,7 @@ import { now } from '@/utils/common/times'
 import { isInStock, noteOperation } from './company-stock'
 import { statusName } from './data/company-stock'
 
-const { TO_BE_CHECK, CHECK_ING, TO_BE_REPAIR, REPAIR_ING } = orderStatusEnum
+const { TO_BE_CHECK, CHECK_ING, TO_BE_REPAIR, REPAIR_ING, TO_BE_SCRAP } = orderStatusEnum
 
 const underWork: number[] = [CHECK_ING.code, REPAIR_ING.code]
 
@@ -42,7 +42,8 @@ function each(call: Colleague, orderIds: Id[], objection: (machine: CompanyMachi
   for (const orderId of new Set(orderIds.map(String))) {
     const machine = call.own.machines.get(orderId)
     const last = newest.get(orderId)
-    const resultMsg = isInStock(machine) ? objection(machine, last) : '机器已售出或已不在库存中'
+    const isHere = isInStock(machine) || machine.status === TO_BE_SCRAP.code
+    const resultMsg = isHere ? objection(machine, last) : '机器已售出或已不在库存中'
     if (resultMsg) {
       outcome.failedList.push({ orderId: machine.orderId, machineNo: machine.machineNo, resultMsg })
       continue
@@ -76,6 +77,7 @@ interface Step {
   /** The state that a result ends: 520 or 560. */
   from?: number
   remark?: string
+  amounts?: GuardedText
   /** 1: handed on before the work was done. */
   statusChange?: 0 | 1
 }
@@ -84,7 +86,7 @@ interface Step {
  * Hands machines to somebody, as one batch. What lies in the warehouse every keeper can hand over,
  * anything else only who has received it.
  */
-export function handOver(call: Colleague, orderIds: Id[], { to, role, result, from, remark = '', statusChange = 0 }: Step): Outcome {
+export function handOver(call: Colleague, orderIds: Id[], { to, role, result, from, remark = '', amounts, statusChange = 0 }: Step): Outcome {
   const { own, user } = call
   const batchNo = `PC${dayjs().format('YYMMDD')}${String(own.handovers.rows.length + 1).padStart(4, '0')}`
   const distributeTime = now()
@@ -114,7 +116,7 @@ export function handOver(call: Colleague, orderIds: Id[], { to, role, result, fr
       logo,
     })
     const what = result ? `${['', '质检', '维修'][logo]}结果为「${statusName(result)}」，` : ''
-    noteOperation(call, machine, logo ? '移交' : '分货', [`${what}由${user.userName}交给${nameOf(call, to)}（${roleNames[role]}）`, remark].filter(Boolean).join('，'))
+    noteOperation(call, machine, logo ? '移交' : '分货', [`${what}由${user.userName}交给${nameOf(call, to)}（${roleNames[role]}）`, remark].filter(Boolean).join('，'), amounts)
   })
 }
 

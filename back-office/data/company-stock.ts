@@ -22,12 +22,18 @@ export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed>, Pa
   images: string[]
 }
 
+/** Only for who holds the right. */
+export interface GuardedText {
+  right: 'totalCost' | 'totalIncome' | 'peerPrice' | 'retailPrice'
+  text: string
+}
+
 declare module '../table' {
   interface CompanyTables {
     /** Every machine that a company has ever purchased; its status says where it is. */
     machines: Table<CompanyMachineRecord>
     /** What was done with the machines. */
-    operations: Table<OperationRecord & { id: Id, tenantId: Id, orderId: Id }>
+    operations: Table<OperationRecord & { id: Id, tenantId: Id, orderId: Id, amounts?: GuardedText }>
   }
 }
 
@@ -95,6 +101,8 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
   const sold = gone && status !== 614
   const income = Math.round(cost * 1.14 / 10) * 10
   const adjusted = at % 7 === 3
+  /** Such companies neither keep accessories nor pay fees. */
+  const isSimple = states === simpleStates
   const adjustment = !adjusted
     ? { adjustUser: '', adjustType: '', adjustReason: '', topAmount: '', adjustedAmount: '', adjustedTime: '' }
     : {
@@ -137,12 +145,12 @@ function companyMachine(sample: Sample, at: number, { tenantId, buyers, sellers,
     retailAmount: sample.retailAmount,
     purchaseAmount: cost,
     maintenanceCost: repaired ? 30 : 0,
-    consumptionCost: repaired ? 120 : 0,
+    consumptionCost: repaired && !isSimple ? 120 : 0,
     sendRepairCostAmount: status === 810 ? 200 : 0,
     purchaseReturnAmount: status === 730 ? cost : 0,
     purchaseAdjustAmount: adjusted && !sold ? 15.5 : 0,
     sellOrderAmount: sold ? income : 0,
-    sellFee: sold && at % 2 ? 20 : 0,
+    sellFee: sold && !isSimple && at % 2 ? 20 : 0,
     sellReturnAmount: status === 650 ? 100 : 0,
     sellAdjustAmount: adjusted && sold ? -20 : 0,
 
@@ -220,7 +228,7 @@ function inLots(samples: Sample[], company: SampleCompany) {
     const purchaseTime = onDay(days, 0.4)
     return Array.from({ length: count }, (_, place) => {
       const sample = { ...samples[at % 40], imeiNoFirst: `869${100200300400 + at * 7919013}`, imageList: [], purchaseTime, createTime: purchaseTime }
-      const machine = companyMachine(sample, at++, company, purchase, status)
+      const machine = companyMachine(sample, at++, company, purchase, special[place]?.status ?? status)
       if (status !== 620)
         return { ...machine, ownerId: ownerId ?? machine.ownerId, ...special[place] }
       const sellTime = onDay(Math.max(0, days - 4 - place * 2), 0.9 - place * 0.1)

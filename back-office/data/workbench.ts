@@ -55,11 +55,8 @@ const toRepair = (from: Id, to: Id, given: number, received?: number) => step(fr
 const back = (from: Id, status: number, given: number, received?: number, keeper: Id = 1) => step(from, keeper, 'keeper', status, given, received)
 const forSale = (from: Id, given: number, received?: number) => back(from, TO_BE_GROUND.code, given, received)
 
-const soldMeanwhile = {
-  status: SELLED.code,
-  sellOrderAmount: 1999,
-  sellTime: dayjs().subtract(6, 'day').format('YYYY-MM-DD HH:mm:ss'),
-}
+const sellTime = dayjs().subtract(6, 'day').format('YYYY-MM-DD HH:mm:ss')
+const soldMeanwhile = { status: SELLED.code, sellTime, deliveryTime: sellTime }
 const withGaps: Partial<CompanyMachineRecord>[] = [{ imeiNoFirst: '' }, { pjtColor: '' }, { productId: '', pjtMemory: '', pjtColor: '' }]
 
 interface Lot {

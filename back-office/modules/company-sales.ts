@@ -2,8 +2,9 @@ import type { Colleague } from '../company-stock'
 import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import { sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
-import { companyMachineOf } from '../company-stock'
+import { companyMachineOf, isInScope } from '../company-stock'
 import { among, is, onDays } from '../matching'
 import { given, ok, paged } from '../reply'
 
@@ -17,11 +18,12 @@ interface SoldQuery {
   to?: string
 }
 
-/** The newest first. */
+/** The newest first. Whoever has sold a machine sees that, whatever else they may see. */
 function sold(call: Colleague, asked: SoldQuery): SoldGoodsRow[] {
   const { statusList, channelId, sellChannelId, sellBy, imei = '', from, to } = given(asked)
   return call.own.machines
-    .filter(machine => among(statusList, machine.status)
+    .filter(machine => (isInScope(call, machine) || sameId(machine.sellBy, call.user.userId))
+      && among(statusList, machine.status)
       && is(channelId, machine.purchaseChannelId)
       && is(sellChannelId, machine.sellChannelId)
       && is(sellBy, machine.sellBy)

@@ -5,16 +5,16 @@ import type { Id } from '@/records/reply'
 import { fenToYuan } from '@/utils/common/amounts'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
-import { changePrices, companyMachineOf, companyStock, noteOperation, refuseTakenImei } from '../company-stock'
+import { changePrices, companyMachineOf, companyStock, noteOperation, operationsOf, refuseTakenImei } from '../company-stock'
 import { fill } from '../labels/fields'
 import { groups } from '../matching'
 import { ok, paged } from '../reply'
 import { trailOf } from '../workbench'
 import { defaultTemplate } from './printing'
 
-/** The stock of one model in one memory and colour, or in any. */
+/** The stock of one model in one memory and colour, or in any. One that was typed by hand may bear the name of one of the catalogue. */
 function ofModel(call: Colleague, { productId, productName, memory, color, ...filter }: Record<string, any>) {
-  return companyStock(call, filter).filter(row => (productId ? sameId(row.productId, productId) : row.productName === productName)
+  return companyStock(call, filter).filter(row => (productId ? sameId(row.productId, productId) : !row.productId && row.productName === productName)
     && (!memory || row.pjtMemory === memory)
     && (!color || row.pjtColor === color))
 }
@@ -53,7 +53,7 @@ export const company: Operations<'company'> = {
     const machine = call.own.machines.get(call.params.orderId)
     return ok({ ...companyMachineOf(call, machine), ...trailOf(call, machine.orderId) })
   },
-  'GET /erp/order/handleOperateDetail': ({ own, query }) => paged(own.operations.filter({ orderId: query.orderId }).toReversed()),
+  'GET /erp/order/handleOperateDetail': call => paged(operationsOf(call, call.query.orderId)),
 
   'POST /erp/purchase/productInfoAlter': (call) => {
     const { orderId, updateType, imeiNoFirst, pjtColor, pjtMemory } = call.body

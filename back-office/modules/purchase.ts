@@ -1,15 +1,19 @@
 import type { Colleague } from '../company-stock'
 import type { Operations } from '../operation'
 import type { CostAdjustmentDetail, PurchaseOrderRow } from '@/records/purchase'
+import { DataScope } from '@/utils/common/data-scope'
 import { sum } from '../amounts'
 import { summaries } from '../company-purchases'
 import { companyMachineOf } from '../company-stock'
 import { is } from '../matching'
 import { given, ok, paged } from '../reply'
 
+/** Who may see only what they purchased finds only that. */
 function purchases(call: Colleague): PurchaseOrderRow[] {
   const { status, channelId, logisticsNo = '', isAsc } = given(call.query)
-  return summaries(call, purchase => purchase.arrivalType === 5 && is(channelId, purchase.channelId) && purchase.logisticsNo.includes(logisticsNo))
+  const bought = call.user.dataScope === DataScope.purchased.keys ? { purchaseBy: call.user.userId } : {}
+  return summaries(call, purchase => purchase.arrivalType === 5 && is(channelId, purchase.channelId) && purchase.logisticsNo.includes(logisticsNo)
+    && call.own.machines.some({ purchaseParentId: purchase.purchaseParentId, ...bought }))
     .map(({ arrivalType, ...purchase }) => purchase)
     .filter(purchase => is(status, purchase.status))
     .toSorted((one, other) => one.purchaseTime.localeCompare(other.purchaseTime) * (isAsc === 'ascending' ? 1 : -1))

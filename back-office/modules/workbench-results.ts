@@ -1,5 +1,5 @@
 import type { Colleague } from '../company-stock'
-import type { CompanyMachineRecord } from '../data/company-stock'
+import type { CompanyMachineRecord, GuardedText } from '../data/company-stock'
 import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { CheckFinishedItem, CheckFinishRequest, ConsumedAccessory, RepairFinishRequest, SimpleRepair } from '@/records/workbench'
@@ -46,17 +46,18 @@ interface Work {
   /** As what the receiver takes the machines, where the request says it. */
   intention?: string
   remark?: string
+  amounts?: GuardedText
 }
 
 /** Hands machines on with the result of the work at them, all to the same person. */
-function finish(call: Colleague, results: WorkResult[], { from, intention, remark }: Work) {
+function finish(call: Colleague, results: WorkResult[], { from, intention, ...said }: Work) {
   const [{ result, nextHandler }] = results
   if (!nextHandler)
     refuse('请选择接收人')
   if (isForSale(result))
     call.own.channels.find(results[0].groundChannelId!) ?? refuse('请选择销售渠道')
   const role = intention ? roleOf[intention] ?? refuse('请选择接收角色') : roleAfter(call, result, nextHandler)
-  const outcome = handOver(call, results.map(({ orderId }) => orderId), { to: nextHandler, role, result: Number(result), from, remark })
+  const outcome = handOver(call, results.map(({ orderId }) => orderId), { to: nextHandler, role, result: Number(result), from, ...said })
   for (const machine of outcome.successList) {
     const { phoneDescribe, ...terms } = results.find(({ orderId }) => sameId(orderId, machine.orderId))!
     machine.phoneDescribe = phoneDescribe
@@ -93,6 +94,8 @@ function labourOf({ maintenanceCost }: { maintenanceCost: string }) {
   return labour >= 0 ? labour : refuse('请输入正确的维修工费')
 }
 
+const labourText = (labour: number): GuardedText | undefined => labour ? { right: 'totalCost', text: `维修工费${labour}元` } : undefined
+
 export const company: Operations<'company'> = {
   'GET /erp/level/typeList': ({ query }) => ok(gradesOf(Number(query.divisonType))),
 
@@ -117,8 +120,8 @@ export const company: Operations<'company'> = {
     const labour = labourOf(rest)
     const accessories = consume(call, repairItem)
     const used = repairItem.filter(({ accessoriesAmount }) => accessoriesAmount).map(({ accessoriesName, accessoriesAmount }) => `${accessoriesName}x${accessoriesAmount}`)
-    const remark = [labour && `维修工费${labour}元`, ...used, repairRemark].filter(Boolean).join('，')
-    const machine = finishOne(call, { ...rest, result }, { from: REPAIR_ING.code, intention, remark })
+    const remark = [...used, repairRemark].filter(Boolean).join('，')
+    const machine = finishOne(call, { ...rest, result }, { from: REPAIR_ING.code, intention, remark, amounts: labourText(labour) })
     accessories.book()
     machine.maintenanceCost = sum([machine.maintenanceCost, labour])
     machine.consumptionCost = sum([machine.consumptionCost, accessories.cost])
@@ -131,7 +134,7 @@ export const company: Operations<'company'> = {
       refuse('机器已不在库存中')
     const labour = labourOf(rest)
     Object.assign(machine, { phoneDescribe, maintenanceCost: sum([machine.maintenanceCost, labour]) })
-    noteOperation(call, machine, '维修', [maintenanceItems, `维修工费${labour}元`].filter(Boolean).join('，'))
+    noteOperation(call, machine, '维修', maintenanceItems, labourText(labour))
     return ok()
   },
 }

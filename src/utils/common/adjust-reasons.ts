@@ -16,3 +16,6 @@ export type AdjustReason = typeof adjustReasons[number]
 export const adjustReason = (code: Id) => adjustReasons.find(reason => sameId(reason.code, code))
 
 export const adjustTypeName = (adjustType: Id) => sameId(adjustType, 1) ? '成本调整' : '收入调整'
+
+/** The right to see such amounts. */
+export const adjustRight = (adjustType: Id) => sameId(adjustType, 1) ? 'totalCost' : 'totalIncome'

@@ -4,6 +4,7 @@ import type { CompanyMachine } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import { isBasic, isSold } from '@/features/company-stock/ledgers'
+import { adjustRight, adjustTypeName } from '@/utils/common/adjust-reasons'
 import { formatAmount } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 import { formatTime } from '@/utils/common/times'
@@ -40,6 +41,7 @@ export function sectionsOf(machine: CompanyMachine, { tenantType, staffName, sup
   const isReturned = String(machine.isReturn) === '1'
   const purchaseState = purchaseStates[machine.paymentStatus]
   const isCollected = String(machine.collectionStatus) === '0'
+  const isIncome = machine.adjustType === adjustTypeName(2)
   const isAdjusted = [topAmount, adjustedAmount].some(amount => amount !== '' && amount != null)
   const handover = (distributeBy: Id, distributeTime: string, worker: string, by: Id, applyTime: string): Fact[] => [
     { label: '分货人:', text: staffName(distributeBy) },
@@ -88,7 +90,7 @@ export function sectionsOf(machine: CompanyMachine, { tenantType, staffName, sup
         { label: '调价人：', text: staffName(machine.adjustUser) },
         { label: '调整类型：', text: machine.adjustType },
         { label: '调整原因：', text: machine.adjustReason },
-        { label: '调整金额：', text: isAdjusted ? `${yuan(topAmount)} → ${yuan(adjustedAmount)}` : '' },
+        { label: '调整金额：', text: isAdjusted ? `${yuan(topAmount)} → ${yuan(adjustedAmount)}` : '', hidden: isAdjusted && !hasSensitivityData([adjustRight(isIncome ? 2 : 1)]) },
         { label: '调整时间：', text: formatTime(machine.adjustedTime) },
       ],
     },
