@@ -64,7 +64,9 @@ export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): Co
     refuse('手动入库有IMEI重复')
   imeis.forEach(imei => refuseTakenImei(call, imei))
 
-  const { purchaseTime, purchaseBy, bankAccountId = '', logisticsNo = '', remark = '' } = purchase
+  const { purchaseTime, purchaseBy, logisticsNo = '', remark = '' } = purchase
+  // Phones name an account even if it isn't paid yet.
+  const bankAccountId = String(purchase.paymentStatus) === '0' ? purchase.bankAccountId ?? '' : ''
   const count = own.machines.rows.length
   const { purchaseParentId } = own.purchases.insert({ purchaseParentId: purchaseNumber(purchaseTime, count + 1), channelId, bankAccountId, logisticsNo, remark, arrivalType: 5 })
   const onItsWay = String(purchase.logisticsStatus) === '1'

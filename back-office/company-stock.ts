@@ -18,6 +18,7 @@ export type Colleague = Call<'company'>
 
 /** Those that were sold or given back to the supplier are gone. */
 const gone: number[] = [orderStatusEnum.SELLED.code, orderStatusEnum.SELLE_OUT_ONLY.code, orderStatusEnum.PURCHASE_RETURN_FINISHED.code]
+export const isGone = ({ status }: CompanyMachineRecord) => gone.includes(status)
 
 /** `orderId` may have it already. A phone that is bought back comes with the IMEI that it was sold with. */
 export function refuseTakenImei({ own }: Colleague, imei: string, orderId?: Id) {

@@ -1,6 +1,6 @@
 import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h } from 'vue'
 import { isInStock } from '#back-office/company-stock'
@@ -62,6 +62,20 @@ test('the stock by machine, narrowed by single choices that count together', asy
   await screen.getByText('按型号').click()
   await expect.poll(() => lastBody(backOffice, modelList)).toEqual({})
   expect(lastBody(backOffice, totals)).toEqual({})
+})
+
+test('a phone that was put away shows what colleagues have sold meanwhile', async () => {
+  const { backOffice } = await launch({ as: 'company', open: stock })
+  const [machine, ...others] = companyStock(backOffice)
+  await expect.element(screen.getByText(String(others.length + 1), { exact: true })).toBeVisible()
+  machine.status = 620
+  const hidden = vi.spyOn(document, 'hidden', 'get')
+  for (const now of [true, false]) {
+    hidden.mockReturnValue(now)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  hidden.mockRestore()
+  await expect.element(screen.getByText(String(others.length), { exact: true })).toBeVisible()
 })
 
 test('choices that could not be loaded are not said to be none', async () => {

@@ -2,6 +2,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { isInStock } from '#back-office/company-stock'
 import { refuse } from '#back-office/reply'
 import { isReceived, newestHandovers } from '#back-office/workbench'
 import { back, open, topScreen, userBack } from '@/framework/stack'
@@ -23,6 +24,7 @@ function lying({ company }: BackOffice, applyBy: number, role: string, received:
   return [...newestHandovers({ own: company } as never).values()]
     .filter(handover => handover.applyBy === applyBy && handover.role === role && isReceived(handover) === received)
     .map(({ orderId }) => company.machines.get(orderId))
+    .filter(isInStock)
 }
 
 async function find(number: string) {
@@ -30,7 +32,7 @@ async function find(number: string) {
   await tap('查询')
 }
 
-test('batches are received whole or machine by machine; what is refused stays, and is named', async () => {
+test('batches are received whole or machine by machine; what is refused is named', async () => {
   const { backOffice } = await launch({ as: 'company', open: inspection })
   const before = lying(backOffice, 1, 'checker', true).length
 
@@ -45,19 +47,17 @@ test('batches are received whole or machine by machine; what is refused stays, a
   await expect.element(screen.getByText('批量接收')).not.toBeInTheDocument()
   expect(lying(backOffice, 1, 'checker', true)).toHaveLength(before + 4)
 
-  await tap('30台')
+  // Back leads to the batches, and so does the last machine of one. What was sold is named, or was never there.
+  await tap('29台')
+  userBack('system')
+  await tap('29台')
   await tap('全选')
-  await tap('接收(30个)')
+  const { orderId } = backOffice.company.handovers.filter({ distributeBy: 3, applyBy: 1, role: 'checker', applyTime: '' }).at(-1)!
+  backOffice.company.machines.get(orderId).status = 620
+  await tap('接收(29个)')
   await expect.element(screen.getByText('接收失败1台')).toBeVisible()
   await tap('确定')
-  expect(lying(backOffice, 1, 'checker', true)).toHaveLength(before + 33)
-  await expect.poll(ticks).toEqual([true])
-
-  // Back leads to the batches, and so does the last machine of one.
-  userBack('system')
-  await screen.getByText('1台').first().click()
-  await tick()
-  await tap('接收(1个)')
+  expect(lying(backOffice, 1, 'checker', true)).toHaveLength(before + 32)
   await expect.element(screen.getByText(/^批次/).first()).toBeVisible()
 })
 
@@ -180,6 +180,14 @@ test('who may supplement memory and colour does so before the inspection, and th
   expect(machine.pjtColor).toBeTruthy()
   await tap('验完提交')
   await expect.poll(() => topScreen()!.route).toBe('/pages-company/zj-workbench/checking/detail')
+
+  // Where the catalogue has nothing to choose from, both are typed.
+  back()
+  await bare.first().getByRole('button', { name: /内存颜色/ }).click()
+  await screen.getByPlaceholder('请输入颜色').fill('银色')
+  await screen.getByPlaceholder('请输入内存').fill('64G')
+  await tap('确定')
+  await expect.poll(() => lying(backOffice, 1, 'checker', true)).toContainEqual(expect.objectContaining({ pjtColor: '银色', pjtMemory: '64G' }))
 })
 
 test('without that right nothing is checked; the ticked machines go to one form', async () => {

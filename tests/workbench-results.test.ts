@@ -74,6 +74,8 @@ test('what was typed outlives a second tap on the result and a way back; a hand 
   await fieldOf('平台销售编号:').fill('XY1')
   await userEvent.keyboard('{Enter}')
   await tap('待销售上架')
+  userBack('system')
+  await tap('继续填写')
   await expect.element(fieldOf('平台销售编号:')).toHaveValue('XY1')
 
   await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: structuredClone(machines) as object[] as HandoverMachineRow[] })

@@ -125,11 +125,11 @@ test('two machines go from a parcel through inspection and repair back into the 
 test('of several inspected machines, one sold meanwhile is named, and the others go on sale', async () => {
   const { backOffice } = await launch({ as: 'companySeller', open: inspection })
   await choose(/^质检中/)
-  const sold = backOffice.company.machines.filter({ status: 620 }).find(({ orderId }) => backOffice.company.handovers.filter({ orderId }).at(-1)?.role === 'checker' && backOffice.company.handovers.filter({ orderId }).at(-1)?.applyBy === 4)!
-  const others = backOffice.company.machines.filter({ tenantId: 1, status: 520, ownerId: 4 }).slice(0, 2)
+  const [sold, ...others] = backOffice.company.machines.filter({ tenantId: 1, status: 520, ownerId: 4 }).slice(0, 3)
   for (const { machineNo } of [sold, ...others])
     await cardOf(machineNo).getByRole('checkbox').click()
   await tap('验完提交(3个)')
+  sold.status = 620
   await tap('待销售上架')
   await offerTo('王小明')
   await handTo('王建国')

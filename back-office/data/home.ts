@@ -118,10 +118,13 @@ const smallMenuOf = (chosen: typeof simpleFunctions) => [tab('首页', home, 'ho
 
 export const smallMenu = smallMenuOf(simpleFunctions)
 
-/** Of small dealers whose machines also come in packages. */
-export const smallMenuWithPackages = smallMenuOf(simpleFunctions.map(entry => entry.menuName === '手动入库'
-  ? { ...entry, path: '/pages-company/purchase-enter-library/index/index' }
-  : entry))
+/** Of small dealers whose machines also come in packages, which they have to receive. */
+export const smallMenuWithPackages = smallMenuOf([
+  ...simpleFunctions.map(entry => entry.menuName === '手动入库'
+    ? { ...entry, path: '/pages-company/purchase-enter-library/index/index' }
+    : entry),
+  ...functions.filter(({ menuName }) => ['采购单', '到货通知单'].includes(menuName)),
+])
 
 const popUpPicture = svgAddress(
   '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="760" font-family="sans-serif" text-anchor="middle" fill="#fff"><defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="#18ACEE"/><stop offset="1" stop-color="#0862BC"/></linearGradient></defs><rect width="600" height="760" rx="36" fill="url(#a)"/><path d="M235 150h130v250H235zM285 370h30" fill="none" stroke="#fff" stroke-width="12" stroke-linecap="round" stroke-linejoin="round"/><text x="300" y="530" font-size="60" font-weight="700">新版首页上线</text><text x="300" y="610" font-size="34">常用功能，由你排列</text></svg>',

@@ -8,7 +8,7 @@ import type { ArrivalRow, BatchTakeover, DistributeRecord, HandoverBatchRow, Han
 import { holdsId, sameId } from '@/utils/common/ids'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 import { receive, summaries } from '../company-purchases'
-import { companyMachineOf, withNumber } from '../company-stock'
+import { companyMachineOf, isGone, withNumber } from '../company-stock'
 import { dictionaries } from '../data/workbench'
 import { groups, is, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
@@ -28,12 +28,20 @@ function rowOf({ own }: Colleague, handover: HandoverRecord): HandoverMachineRow
   }
 }
 
-const newest = (call: Colleague, which: (handover: HandoverRecord) => boolean) => [...newestHandovers(call).values()].filter(which)
+/** The newest is the last. */
+function newest(call: Colleague, which: (handover: HandoverRecord) => boolean) {
+  const handovers = newestHandovers(call)
+  return call.own.handovers.rows.filter(handover => handovers.get(String(handover.orderId)) === handover && which(handover))
+}
+
+/** What was sold meanwhile waits for nobody. */
+const newestHere = (call: Colleague, which: (handover: HandoverRecord) => boolean) =>
+  newest(call, handover => which(handover) && !isGone(call.own.machines.get(handover.orderId)))
 
 /** What lies with whoever asks, the newest first. */
 function queue(call: Colleague, { logo, batchNo, machineOrImei = '' }: WorkbenchQuery) {
   const role: WorkRole = logo % 2 ? 'checker' : 'repairer'
-  return newest(call, handover => handover.role === role
+  return newestHere(call, handover => handover.role === role
     && sameId(handover.applyBy, call.user.userId)
     && isReceived(handover) === (logo > 2)
     && is(batchNo, handover.batchNo))
@@ -44,7 +52,7 @@ function queue(call: Colleague, { logo, batchNo, machineOrImei = '' }: Workbench
 
 function batches(call: Colleague): HandoverBatchRow[] {
   const { logo } = call.body as WorkbenchQuery
-  const handed = newest(call, handover => handover.role === roleOf[logo === 1 ? 500 : 550] && sameId(handover.applyBy, call.user.userId) && !isReceived(handover))
+  const handed = newestHere(call, handover => handover.role === roleOf[logo === 1 ? 500 : 550] && sameId(handover.applyBy, call.user.userId) && !isReceived(handover))
   return groups(handed.toReversed(), ({ batchNo }) => batchNo, (ofBatch, batchNo) => ({
     batchNo,
     productCount: ofBatch.length,
@@ -92,7 +100,7 @@ function toAccept(call: Colleague, machines: CompanyMachineRecord[]) {
   const handovers = newestHandovers(call)
   return machines
     .map(machine => ({ machine, handover: handovers.get(String(machine.orderId)) }))
-    .filter(({ handover }) => isMineToAccept(call, handover))
+    .filter(({ machine, handover }) => !isGone(machine) && isMineToAccept(call, handover))
     .toSorted((one, other) => other.handover!.distributeTime.localeCompare(one.handover!.distributeTime))
     .map(({ machine, handover }) => warehouseRow(call, machine, handover))
 }
@@ -118,6 +126,7 @@ export const company: Operations<'company'> = {
       .filter(handover => sameId(handover.distributeBy, call.user.userId)
         && is(logo, handover.logo)
         && isReceived(handover) === (distributeStatu === '2')
+        && (isReceived(handover) || !isGone(call.own.machines.get(handover.orderId)))
         && onDays(beginTime, endTime, handover.applyTime))
       .toReversed()
       .map(handover => rowOf(call, handover)), call.query)

@@ -179,7 +179,7 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     },
   }
 
-  useAppEvent('answerLost', () => pages.value && list.refresh(), { whileShown: true })
+  useAppEvent('answerLost', () => (answered || failed.value) && list.refresh(), { whileShown: true })
   if (loads === 'shown')
     useScreen().onEachShow(list.refresh)
   else if (loads === 'once')

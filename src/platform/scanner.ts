@@ -51,7 +51,10 @@ async function openCamera(video: HTMLVideoElement): Promise<CodeCamera> {
     async look() {
       if (video.readyState < HTMLMediaElement.HAVE_CURRENT_DATA)
         return
-      const picture = await createImageBitmap(video)
+      // Short of memory for a moment: the next look may have more.
+      const picture = await createImageBitmap(video).catch(() => undefined)
+      if (!picture)
+        return
       return new Promise((resolve) => {
         worker.onmessage = ({ data }) => resolve(data)
         worker.postMessage(picture, [picture])
