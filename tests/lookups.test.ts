@@ -189,7 +189,7 @@ test('a company\'s result names no shop, and its points are bought elsewhere', a
 
 test('a lookup whose answer got lost is not paid for again, and stands in the log', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: codeEntry, query: { params: { name: '苹果', type: '1', integral: 1 } } })
-  backOffice.answer('POST', '/erp/ldx/imei/list', async (usual) => {
+  const answerAgain = backOffice.answer('POST', '/erp/ldx/imei/list', async (usual) => {
     await usual()
     throw new Error('Lost')
   })
@@ -203,8 +203,20 @@ test('a lookup whose answer got lost is not paid for again, and stands in the lo
   await expect.element(card.first()).toMatchTextContent('359126073401183')
   userBack('arrow')
   await opened('/pages-store/mall/guarantee/resultSearch')
+  const paid = () => backOffice.requests.filter(({ path }) => path === '/erp/ldx/imei/list').length
   expect(backOffice.store.points.get(1).score).toBe(25)
-  expect(backOffice.requests.filter(({ path }) => path === '/erp/ldx/imei/list')).toHaveLength(1)
+
+  // Each lookup has a screen of its own; the same codes are asked about all the same.
+  answerAgain()
+  await tap('继续查询')
+  await opened(codeEntry)
+  await tap('立即查询')
+  await tap('确认')
+  await shown('请确认这次不是重复提交。')
+  expect(paid()).toBe(1)
+  await tap('继续提交')
+  await expect.element(card.first()).toMatchTextContent('359126073401183')
+  expect(paid()).toBe(2)
 })
 
 test('a photo inbound goes on from the lookup that was paid for, also without a model in the catalogue', async () => {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { open, topScreen } from '@/framework/stack'
+import { open, topScreen, userBack } from '@/framework/stack'
 import { quickRange } from '@/utils/common/quick-ranges'
 import { launch, screen } from './launch'
 import { stroke } from './signature'
@@ -95,6 +95,22 @@ test('an order shows what it has come to; only the administrator takes a payment
   await screen.getByText('确认', { exact: true }).click()
   await expect.poll(() => topScreen()!.route, { timeout: 3000 }).toBe(list)
   await expect.poll(orders).toBe(3)
+
+  // The customer pays what a colleague has just agreed with them.
+  await screen.getByText('iPhone 13', { exact: true }).click()
+  await expect.element(screen.getByText('维修状态变更')).toBeVisible()
+  store.repairOrders.find({ productName: 'iPhone 13', payStatus: 1 })!.orderFaultVOList[0].actualPrice = 301
+  await screen.getByText('收款', { exact: true }).click()
+  await expect.element(screen.getByText('应收金额=合计金额-定金')).toBeVisible()
+  expect(screen.getByText('￥301').elements()).not.toHaveLength(0)
+  await userBack('arrow')
+
+  // What they have deleted is left at the first tap that needs it.
+  await screen.getByText('维修状态变更').click()
+  store.repairOrders.remove({ productName: 'iPhone 13' })
+  await screen.getByText('确认修改').click()
+  await expect.poll(() => topScreen()!.route).toBe(list)
+  await expect.poll(orders).toBe(2)
 })
 
 test('the list, its figures and its filter agree; days of the user\'s own give way to a quick choice', async () => {

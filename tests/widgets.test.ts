@@ -63,6 +63,22 @@ test('a loaded text that is longer than typing allows stays whole', async () => 
   expect(name.value).toBe('abcd')
 })
 
+test('a long text keeps its lines when its field is left, so that the tap that leaves it hits what it aimed at', async () => {
+  const notes = ref('')
+  await show(() => h(TextField, { 'modelValue': notes.value, 'onUpdate:modelValue': (text?: string | number) => notes.value = String(text), 'type': 'textarea', 'rows': 1, 'autosize': true, 'clearable': true, 'placeholder': 'notes' }))
+  const field = screen.getByPlaceholder('notes')
+  const height = () => field.element().getBoundingClientRect().height
+  for (let length = 15; length < 45; length++) {
+    await field.fill('字'.repeat(length))
+    await nextTick()
+    const typed = height()
+    ;(field.element() as HTMLElement).blur()
+    await nextTick()
+    await nextTick()
+    expect(height()).toBe(typed)
+  }
+})
+
 test('the end of a wait leaves the message just shown, above all that is open', async () => {
   await show(() => h(ZvLoading, { loading: true }))
   const done = wait('正在打印...')

@@ -17,7 +17,7 @@ const paths = {
 
 /** One result for each code, paid in points. */
 export const lookUpWarranty = ({ name, request }: EditionBase, lookup: LookupRequest) =>
-  request.post<ApiReply<LookupResult[] | null>>(paths[name].warranty, lookup, { seenIn: '查询记录' })
+  request.post<ApiReply<LookupResult[] | null>>(paths[name].warranty, lookup, { seenIn: '查询记录', entry: lookup.imeiList.join() })
 
 /** Those of the last month, the newest first. `imei` is a part of the code. */
 export async function getLookupLog({ name, request }: EditionBase, query: { imei: string } & PageQuery): Promise<PagedReply<LoggedLookup>> {

@@ -25,6 +25,8 @@ export interface OwnWindow {
   takeOff: (id: Id) => Promise<unknown>
   /** Where machines are put into an empty shop. */
   stock?: Route
+  /** Nobody's: there is nothing to set or share before the user signs in. */
+  visited?: boolean
 }
 
 export const storeWindow: OwnWindow = {
@@ -44,15 +46,17 @@ export const storeWindow: OwnWindow = {
 }
 
 const nothing = { code: 200, data: [] }
+const none = { code: 200, data: null }
 
 /** Before a visitor stands the shop of nobody. */
 export const visitorWindow: OwnWindow = {
   ...storeWindow,
+  visited: true,
   shop: {
     ...storeShop,
     edition: {
       ...storeShop.edition,
-      api: { ...storeShop.edition.api, getMallStoreInfo: async () => ({ code: 200, data: null }), getSettingData: async () => ({ code: 200, data: null }) },
+      api: { ...storeShop.edition.api, getMallStoreInfo: async () => none, getSettingData: async () => none, updateSetting: async () => none },
     },
   },
   source: { ...storeSource, categories: async () => nothing },

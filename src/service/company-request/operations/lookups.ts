@@ -5,7 +5,7 @@ import { companyRequest } from '../client'
 export const lookupOperations = {
   /** One result for each IMEI, paid in points. */
   listImei: (lookup: LookupRequest) =>
-    companyRequest.post<ApiReply<LookupResult[] | null>>('/erp/lumidex/app/imei/list', lookup, { seenIn: '查询记录' }),
+    companyRequest.post<ApiReply<LookupResult[] | null>>('/erp/lumidex/app/imei/list', lookup, { seenIn: '查询记录', entry: lookup.imeiList.join() }),
   getLumidexBrands: () =>
     companyRequest.list<LookupPoints>('/erp/lumidex/getBrands'),
   getScoreByTenantId: () =>

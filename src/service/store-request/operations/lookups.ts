@@ -5,7 +5,7 @@ import { storeRequest } from '../client'
 export const lookupOperations = {
   /** One result for each IMEI, paid in points. */
   listImei: (lookup: LookupRequest) =>
-    storeRequest.post<ApiReply<LookupResult[] | null>>('/erp/ldx/imei/list', lookup, { seenIn: '查询记录' }),
+    storeRequest.post<ApiReply<LookupResult[] | null>>('/erp/ldx/imei/list', lookup, { seenIn: '查询记录', entry: lookup.imeiList.join() }),
   consumeConfig: () =>
     storeRequest.list<LookupPoints>('/erp/ldx/consumeConfig'),
   getScore: () =>
