@@ -13,11 +13,11 @@ ensureChineseFont()
 rmSync(folder, { recursive: true, force: true })
 mkdirSync(folder, { recursive: true })
 
-// The tests' own way to start the app, so a picture shows what a test sees.
+// The tests' own way to start the app, so a picture shows what a test sees. `SHOTS_WIDTH=320` takes a narrow phone.
 const { status } = spawnSync(process.execPath, ['node_modules/vitest/vitest.mjs', 'run'], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, SHOTS: '1', VITE_ROUTES: process.argv.slice(2).join(' '), CHROMIUM_PATH: executablePath },
+  env: { ...process.env, SHOTS: '1', VITE_ROUTES: process.argv.slice(2).join(' '), VITE_SHOTS_WIDTH: process.env.SHOTS_WIDTH ?? '390', CHROMIUM_PATH: executablePath },
 })
 
 const pictures = readdirSync(folder).filter(name => name.endsWith('.png')).sort()

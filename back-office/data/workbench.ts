@@ -169,7 +169,7 @@ const entries = (labels: Record<string, string>): DictEntry[] =>
 
 const toBeSentAway = { 800: '待送修' }
 export const dictionaries: Record<DictType, DictEntry[]> = {
-  erp_order_status: Object.values(orderStatusEnum).map(({ code, label }, dictSort) => ({ dictValue: String(code), dictLabel: label, dictSort })),
+  erp_order_status: entries({ ...Object.fromEntries(Object.values(orderStatusEnum).map(({ code, label }) => [code, label])), ...toBeSentAway, 810: '送修中' }),
   erp_transfer_intention: entries({ 400: '仓管', 500: '质检', 550: '维修' }),
   erp_check_result: entries({ 530: '待销售上架', 540: '待维修', 710: '待采购退货', ...toBeSentAway }),
   erp_repair_result: entries({ 510: '待质检', 530: '待销售上架', 590: '待拆配件', 710: '待采购退货', ...toBeSentAway }),

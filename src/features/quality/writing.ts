@@ -5,6 +5,7 @@ import type { Edition } from '@/features/edition'
 import type { Rule } from '@/framework'
 import type { QualityReportForm } from '@/records/quality'
 import type { MachineModel } from '@/records/stock'
+import { batteryText } from '@/components/machine/texts'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { isFilled } from './photo-slots'
@@ -35,7 +36,7 @@ export const storeWriting: WritingEdition = {
   upload: StoreApi.uploadFile,
   judgesBattery: true,
   alwaysPhotos: true,
-  propertiesOf: ({ batteryHealth, pjtNet, pjtGuarantee }) => [batteryHealth && `电池${batteryHealth}%`, pjtNet, pjtGuarantee],
+  propertiesOf: ({ batteryHealth, pjtNet, pjtGuarantee }) => [batteryText(batteryHealth), pjtNet, pjtGuarantee],
   nameless: '暂未设置店铺名称',
   resetsBelow: true,
   finish: '完成',
