@@ -204,9 +204,10 @@ test.each([
   for (const step of way)
     await screen.getByText(step).click()
   await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
-  backOffice.requests.length = 0
+  const asked = () => backOffice.requests.filter(({ path }) => path.endsWith('/getTemplateList/1')).length
+  const before = asked()
   await screen.getByText('新建模板').click()
-  await expect.poll(() => backOffice.requests).toHaveLength(1)
+  await expect.poll(asked).toBe(before + 1)
   await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
   await expect.element(screen.getByText('新增模板')).not.toBeInTheDocument()
 

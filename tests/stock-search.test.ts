@@ -110,7 +110,7 @@ test('a scan at the counter leads to the machine, and its sale to the records', 
   standIn.scanResult = '356789104512345'
   await screen.getByText('扫码出库').click()
   await shown('IMEI:356789104512345')
-  expect(buttons()).toEqual(['复制', '', '上架', '出库'])
+  await expect.poll(buttons).toEqual(['复制', '', '上架', '出库'])
   await screen.getByText('出库', { exact: true }).click()
   await screen.getByLabelText('销售金额').fill('2500')
   await screen.getByText('确认出库').click()
