@@ -2,12 +2,10 @@ import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, shown, told } from './launch'
 import { connected, scan } from './printer'
 
 const tap = (text: string) => screen.getByText(text, { exact: true }).last().click()
-const says = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 const card = (name: string) => screen.getByRole('article').filter({ hasText: name })
 /** A category or a fault, with what can be done with it. */
 const row = (name: string) => screen.getByText(name, { exact: true }).element().closest<HTMLElement>('.items-stretch')!
@@ -26,7 +24,7 @@ test('faults are priced in groups, and a fault moves to the group that was chose
   await tap('新增分类')
   await screen.getByPlaceholder('请输入名称').fill('  ')
   await tap('保存')
-  await says('分类名称不得为空')
+  await told('分类名称不得为空')
   await screen.getByPlaceholder('请输入名称').fill('外观 翻新')
   await tap('保存')
   await shown('外观 翻新')
@@ -36,11 +34,11 @@ test('faults are priced in groups, and a fault moves to the group that was chose
   await screen.getByPlaceholder('请输入故障名称').fill('抛 光')
   await screen.getByPlaceholder('请输入报价').fill('-5')
   await tap('保存')
-  await says('报价不得小于0')
+  await told('报价不得小于0')
   await expect.element(screen.getByPlaceholder('请输入报价')).toHaveValue('')
   await screen.getByPlaceholder('请输入报价').fill('080')
   await tap('保存')
-  await says('添加成功,即将返回')
+  await told('添加成功,即将返回')
   await at('/pages-store/repair/fault/index')
   expect(faults.rows.at(-1)).toMatchObject({ itemName: '抛光', price: 80, warrantyDay: null, permanentFlag: 1 })
 
@@ -57,7 +55,7 @@ test('faults are priced in groups, and a fault moves to the group that was chose
   tapIn('软件', '删除')
   await shown(/其下二级分类会全部删除/)
   await tap('确认')
-  await says('操作成功')
+  await told('操作成功')
   expect(faults.some({ itemName: '抛光' })).toBe(false)
 })
 
@@ -67,7 +65,7 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await tap('分类设置')
   await tap('新增')
   await tap('保存')
-  await says('请输入分类名称')
+  await told('请输入分类名称')
   await screen.getByPlaceholder('必填').fill('维修耗材')
   await tap('保存')
   await shown('维修耗材')
@@ -84,7 +82,7 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await screen.getByRole('switch').click()
   await fieldOf('成本价').fill('1..2')
   await tap('保存并打印')
-  await says('请输入正确的成本价')
+  await told('请输入正确的成本价')
   await fieldOf('成本价').fill('410.5')
 
   // No printer, no accessory; with one that fails, there is one all the same, and no second.
@@ -95,10 +93,10 @@ test('from a new category to pieces in stock, with a label that can be read', as
   const printer = await connected()
   const refused = backOffice.answer('POST', '/erp/print/accessoryPrinter', { code: 500, msg: '打印失败' })
   await tap('保存并打印')
-  await says('打印失败')
+  await told('打印失败')
   refused()
   await tap('保存并打印')
-  await says('打印完成')
+  await told('打印完成')
   await at('/pages-store/fittings/index/index')
   const [accessory, ...others] = accessories.filter({ accessoryName: 'iPhone 15 屏幕' })
   expect(others).toEqual([])
@@ -117,11 +115,11 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await expect.element(screen.getByText(/总计/)).toHaveTextContent('总计：2052.5')
   await tap('确认入库')
   await tap('确认入库')
-  await says('请选择分店')
+  await told('请选择分店')
   await tap('请选择入库到哪个分店')
   await tap('龙华分店')
   await tap('确认入库')
-  await says('入库成功')
+  await told('入库成功')
   await at('/pages-store/library/accessory/index')
   expect(accessoryPieces.filter({ accessoryId: accessory.id })).toMatchObject([{ shopId: 2, residueNum: 5, totalCost: 2052.5 }])
   await screen.getByRole('tab', { name: '维修耗材' }).click()
@@ -131,10 +129,10 @@ test('from a new category to pieces in stock, with a label that can be read', as
 test('who may not see costs types them to book in; what is picked and made new joins the list once', async () => {
   const { backOffice } = await launch({ as: 'clerk', open: '/pages-store/fittings/manual_enter_lib/index', before: ({ store }) => store.users.update({ userName: '13800138001' }, { allAuth: 0, isCost: 0 }) })
   await tap('确认入库')
-  await says('请先添加配件')
+  await told('请先添加配件')
   await tap('选择')
   await tap('选好了')
-  await says('请选择配件后操作')
+  await told('请选择配件后操作')
   await card('iPhone 17 液态硅胶壳').getByRole('spinbutton').fill('2')
   await screen.getByRole('tab', { name: '礼品' }).click()
   await card('品牌帆布袋').getByRole('button').last().click()
@@ -142,11 +140,11 @@ test('who may not see costs types them to book in; what is picked and made new j
   // A colleague deletes one meanwhile.
   backOffice.store.accessories.remove({ accessoryName: '品牌帆布袋' })
   await tap('选好了')
-  await says('已自动移除失效配件')
+  await told('已自动移除失效配件')
 
   await expect.element(screen.getByLabelText('成本价')).toHaveValue('')
   await tap('确认入库')
-  await says('请填写配件成本价')
+  await told('请填写配件成本价')
   await screen.getByLabelText('成本价').fill('18')
 
   await tap('新增配件')
@@ -164,7 +162,7 @@ test('who may not see costs types them to book in; what is picked and made new j
   await tap('留下')
   await screen.getByLabelText('数量').first().fill('1.5')
   await tap('确认入库')
-  await says('请填写配件数量')
+  await told('请填写配件数量')
 
   // A cost that they may not see stays as it is.
   await open('/pages-store/fittings/add/index', { id: 2 })
@@ -172,7 +170,7 @@ test('who may not see costs types them to book in; what is picked and made new j
   await expect.element(fieldOf('成本价')).toHaveValue('***')
   await screen.getByLabelText('删除').click()
   await tap('保存')
-  await says('修改成功')
+  await told('修改成功')
   expect(backOffice.store.accessories.get(2)).toMatchObject({ accessoryName: '硅胶壳', twoCategoryId: 6, purchaseAmount: 18, img: '' })
 })
 
@@ -182,7 +180,7 @@ test('labels for many accessories: what is ticked, and how many of each', async 
   const copies = (name: string) => card(name).getByRole('spinbutton')
   const bar = (text: string) => expect.element(screen.getByText(/个商品/)).toHaveTextContent(text)
   await tap('打印标签')
-  await says('请选择需要打印的配件')
+  await told('请选择需要打印的配件')
 
   await card('iPhone 14 Pro 磁吸壳').getByRole('checkbox').click()
   await expect.element(copies('iPhone 14 Pro 磁吸壳')).toHaveValue('1')
@@ -197,7 +195,7 @@ test('labels for many accessories: what is ticked, and how many of each', async 
   await copies('iPhone 14 Pro 磁吸壳').fill('2')
   await bar('3个商品，3个标签')
   await tap('打印标签')
-  await says('打印完成')
+  await told('打印完成')
   expect(backOffice.requests.at(-1)!.body.accessoryVOS).toMatchObject([{ printNum: 1 }, { printNum: 2 }])
   expect(printer.labels).toHaveLength(3)
 
@@ -214,7 +212,7 @@ test('categories are put in order, moved and deleted only when nothing is filed 
   await shown('手机壳')
   tapIn('礼品', '删除')
   await tap('确定')
-  await says('该分类下有配件，不能删除')
+  await told('该分类下有配件，不能删除')
 
   await tap('贴膜')
   await shown('防窥膜')
@@ -222,7 +220,7 @@ test('categories are put in order, moved and deleted only when nothing is filed 
   await tap('所属一级分类')
   await tap('礼品')
   await tap('保存')
-  await says('修改成功')
+  await told('修改成功')
   await at('/pages-store/fittings/category/index')
   expect(accessories.get({ accessoryName: 'iPhone 15 防窥膜' }).oneCategoryId).toBe(accessoryCategories.get({ categoryName: '礼品' }).id)
 
@@ -230,7 +228,7 @@ test('categories are put in order, moved and deleted only when nothing is filed 
   await tap('全部一级分类')
   await userEvent.dragAndDrop(screen.getByLabelText('拖动礼品'), screen.getByLabelText('拖动贴膜'))
   await tap('保存')
-  await says('修改成功')
+  await told('修改成功')
   await at('/pages-store/fittings/category/index')
   const firsts = accessoryCategories.filter(({ oneCategoryId }) => !oneCategoryId).sort((one, other) => one.sort - other.sort)
   expect(firsts.map(({ categoryName }) => categoryName)).toEqual(['手机壳', '礼品', '贴膜', '充电', '维修配件'])

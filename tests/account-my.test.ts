@@ -3,9 +3,8 @@ import { refuse } from '#back-office/reply'
 import { topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const my = { as: 'administrator', open: '/pages/my/index/index' } as const
 
 test.each([
@@ -54,7 +53,7 @@ test('a dealer invites others and sees what came of it', async () => {
   standIn.wechat = async card => void cards.push(card)
   await expect.element(screen.getByText('我的邀请人：自己注册')).toBeVisible()
   await screen.getByText('保存分销码').click()
-  await says('保存成功')
+  await told('保存成功')
   expect(standIn.departures.at(-1)).toMatchObject({ kind: 'album', picture: expect.stringContaining('data:image') })
   await screen.getByText('分享给好友').click()
   await expect.poll(() => cards).toMatchObject([{
@@ -90,7 +89,7 @@ test('an invitation code that didn\'t come can be asked for again, and a failed 
   const share = vi.fn().mockRejectedValue(new Error('Not sent'))
   standIn.wechat = share
   await screen.getByText('分享给好友').click()
-  await says('分享失败')
+  await told('分享失败')
   expect(share).toHaveBeenCalledTimes(1)
 })
 
@@ -109,13 +108,13 @@ test('feedback goes out once everything on it is stored', async () => {
   for (const [description, message] of [['', '请输入需求描述'], ['一二三四五六七八九', '请输入10个字以上'], ['希望可以按颜色统计库存', '照片未上传完成或上传失败']] as const) {
     await text.fill(description)
     await submit.click()
-    await says(message)
+    await told(message)
   }
   stored.resolve()
   await expect.element(screen.getByText('上传成功')).toBeVisible()
   await screen.getByText('产品改进').click()
   await submit.click()
-  await says('您的声音就是我们最大的支持，谢谢您的反馈')
+  await told('您的声音就是我们最大的支持，谢谢您的反馈')
   expect(backOffice.requests.at(-1)!.body).toEqual({
     demandSource: 'APP',
     type: '2',
@@ -133,6 +132,6 @@ test('a company sends its feedback to its own back office', async () => {
   await expect.element(screen.getByText('上传成功')).toBeVisible()
   await screen.getByPlaceholder(/^说说您的需求/).fill('希望可以按颜色统计库存')
   await screen.getByText('提交').click()
-  await says('您的声音就是我们最大的支持，谢谢您的反馈')
+  await told('您的声音就是我们最大的支持，谢谢您的反馈')
   expect(backOffice.company.feedback.rows).toMatchObject([{ type: '1', imageFirstUrl: expect.any(String) }])
 })

@@ -5,11 +5,10 @@ import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { useStoreAuthStore } from '@/store/modules/auth'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const fill = (placeholder: string, text: string) => screen.getByPlaceholder(placeholder).fill(text)
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).click()
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 
 async function readCaptcha({ store }: BackOffice) {
   await expect.element(screen.getByAltText('验证码')).toBeVisible()
@@ -36,18 +35,18 @@ test('a store registers with the code it was sent, and signs in', async () => {
   const { backOffice } = await launch()
   await tap('我要注册')
   await tap('获取验证码')
-  await says('请输入用户名')
+  await told('请输入用户名')
   await fill('请输入用户名', '新安数码店老板')
   await fill('请输入手机号，用于登录系统', '13800138000')
   await fill('请输入密码', 'abc123')
   await fill('请再次输入密码', 'abc12')
   await tap('获取验证码')
-  await says('两次密码输入不一致')
+  await told('两次密码输入不一致')
   await fill('请再次输入密码', 'abc123')
   await fill('邀请码（非必填）', 'ZV138000')
   await tap('获取验证码')
   await readCaptcha(backOffice)
-  await says('该手机号已注册')
+  await told('该手机号已注册')
 
   // Who goes back to correct the number stays there, whatever comes of the first one.
   const checked = Promise.withResolvers<void>()
@@ -66,7 +65,7 @@ test('a store registers with the code it was sent, and signs in', async () => {
   await screen.getByAltText('验证码').findElement()
   await fill('请输入图片验证码', 'no')
   await tap('确认')
-  await says('图形验证码错误')
+  await told('图形验证码错误')
   await expect.element(screen.getByText('验证码未能发送至')).toBeVisible()
   await tap('重新发送')
   await readCaptcha(backOffice)
@@ -86,10 +85,10 @@ test('a store registers with the code it was sent, and signs in', async () => {
 
   const code = lastCode(backOffice, '13700137000')
   await type(`${code.slice(0, 3)}${(Number(code[3]) + 1) % 10}`)
-  await says('验证码错误或已失效')
+  await told('验证码错误或已失效')
   await tap('删除')
   await type(code[3]!)
-  await says('注册成功')
+  await told('注册成功')
   await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue('13700137000')
   expect(JSON.stringify(localStorage)).not.toContain('abc123')
 
@@ -102,16 +101,16 @@ test('a forgotten password is set anew in return for a code', async () => {
   const { backOffice } = await launch()
   await tap('忘记密码')
   await tap('获取验证码')
-  await says('请输入正确的手机号')
+  await told('请输入正确的手机号')
   await fill('请输入手机号，用于登录系统', '13800138001')
   await tap('获取验证码')
   await fill('请输入图片验证码', 'no')
   const [first] = backOffice.store.captchas.rows
   await tap('确认')
-  await says('图形验证码错误')
+  await told('图形验证码错误')
   await expect.poll(() => backOffice.store.captchas.rows.at(-1)).not.toBe(first)
   await readCaptcha(backOffice)
-  await says('验证码获取成功')
+  await told('验证码获取成功')
 
   // The wait goes on where the user left it, or is over.
   await userBack('system')
@@ -129,7 +128,7 @@ test('a forgotten password is set anew in return for a code', async () => {
   await fill('请输入密码', '654321')
   await fill('请再次输入密码', '654321')
   await tap('重置密码')
-  await says('密码重置成功，请重新登录')
+  await told('密码重置成功，请重新登录')
   await signIn('13800138001', '654321')
 })
 
@@ -141,13 +140,13 @@ test('a company applies for an account', async () => {
   await fill('请输入手机号', '13700137002')
   for (const [choice, message] of [['5-10人', '请选择团队规模'], ['同行', '请选择主要业务模式'], ['表格', '请选择主要之前用什么管库存']] as const) {
     await tap('提交')
-    await says(message)
+    await told(message)
     await screen.getByText(choice).click()
   }
   standIn.system = 'ios'
   const logged = vi.spyOn(console, 'warn')
   await tap('提交')
-  await says('注册成功')
+  await told('注册成功')
   expect(backOffice.requests.find(({ path }) => path === '/system/api/user/register')!.body).toEqual({
     companyName: '宝安数码',
     mobile: '13700137002',
@@ -166,9 +165,9 @@ test('a company account is registered with a code', async () => {
   const { backOffice } = await launch()
   const step = await open('/pages/common/verify-code/company-verify-code/index')
   step.emit('registerForm', { registerData: { companyName: '宝安数码', mobile: '13700137003', password: 'abc123', repeatPassword: 'abc123' } })
-  await says('验证码获取成功')
+  await told('验证码获取成功')
   await type(backOffice.company.smsCodes.get('13700137003').code)
-  await says('注册成功')
+  await told('注册成功')
   expect(backOffice.company.accounts.some({ account: '13700137003', password: 'abc123' })).toBe(true)
 })
 
@@ -178,7 +177,7 @@ test('users change their name, number and password', async () => {
   await screen.getByText('姓名').click()
   await fill('请输入要修改的新名称', '林芳')
   await tap('确认修改')
-  await says('修改成功')
+  await told('修改成功')
   await expect.element(screen.getByText('林芳')).toBeVisible()
   expect(topScreen()!.route).toBe('/pages/my/index/index')
 
@@ -186,7 +185,7 @@ test('users change their name, number and password', async () => {
   await fill('请输入新手机号', '13700137004')
   await tap('获取验证码')
   await readCaptcha(backOffice)
-  await says('验证码获取成功')
+  await told('验证码获取成功')
   await fill('请输入验证码', lastCode(backOffice, '13700137004'))
   await tap('确认修改')
   await expect.element(screen.getByPlaceholder('请输入手机号')).toBeVisible()
@@ -202,7 +201,7 @@ test('users change their name, number and password', async () => {
     await fill('请输入设置6-20位登录密码', password)
     await fill('请再次输入密码', repeated)
     await tap('确认修改')
-    await says(message)
+    await told(message)
   }
   await fill('请再次输入密码', '654321')
   await tap('确认修改')
@@ -220,11 +219,11 @@ test('a cancelled account leaves nothing on the phone', async () => {
   await fill('请输入密码', '000000')
   await fill('请输入 "我确认注销并停用"', '我确认注销并停用 ')
   await tap('确认停用账号')
-  await says('请填写 “我确认注销并停用”')
+  await told('请填写 “我确认注销并停用”')
   await fill('请输入 "我确认注销并停用"', '我确认注销并停用')
   await tap('确认停用账号')
   await screen.getByText('确认注销').click()
-  await says('密码错误')
+  await told('密码错误')
   expect(useStoreAuthStore().isLogin).toBe(true)
 
   await fill('请输入密码', '123456')

@@ -4,7 +4,7 @@ import { refuse } from '#back-office/reply'
 import { open, relaunch, switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { storage } from '@/platform/storage'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const billing = '/pages/start/index/index'
 const modelChoice = '/pages-store/start/manual-entry/index'
@@ -12,7 +12,6 @@ const modelChoice = '/pages-store/start/manual-entry/index'
 const tapped = (name: string) => screen.getByRole('button', { name, exact: true }).click()
 const shown = (role: 'button' | 'radio', name: string) => expect.element(screen.getByRole(role, { name, exact: true }))
 const opened = (route: string) => expect.poll(() => topScreen()!.route).toBe(route)
-const says = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 
 test('the billing tab opens on repairs when another screen asks for it, once', async () => {
   await launch({ as: 'administrator', open: billing })
@@ -40,10 +39,10 @@ test('buying begins with the saved kind, and a kind only tapped lasts until the 
   await tapped('设置默认')
   const refused = backOffice.answer('POST', '/erp/user/setting/update', { code: 500, msg: '保存失败' })
   await screen.getByRole('radio', { name: '新机' }).last().click()
-  await says('保存失败')
+  await told('保存失败')
   refused()
   await screen.getByRole('radio', { name: '配件' }).last().click()
-  await says('设置成功')
+  await told('设置成功')
   await tapped('手动入库 选择配件入库')
   await opened('/pages-store/fittings/manual_enter_lib/index')
   await userBack('arrow')
@@ -113,7 +112,7 @@ test('an inbound by photo costs points, which a visitor can neither spend nor bu
   await tapped('拍照入库 拍照自动识别型号')
   for (const button of ['苹果(仅IMEI) 1积分', '充值']) {
     await tapped(button)
-    await says('请登录后继续')
+    await told('请登录后继续')
   }
 })
 
@@ -140,7 +139,7 @@ test('a bookkeeping entry is checked, saved, and makes room for the next', async
     await type(keys)
     await expect.element(amount).toHaveValue(shown)
     await tapped('确认')
-    await says(message)
+    await told(message)
   }
   expect(entries.rows).toHaveLength(before)
 
@@ -153,10 +152,10 @@ test('a bookkeeping entry is checked, saved, and makes room for the next', async
 
   const refused = backOffice.answer('POST', '/erp/purchase/saveAccounts', { code: 500, msg: '保存失败' })
   await tapped('确认')
-  await says('保存失败')
+  await told('保存失败')
   refused()
   await tapped('确认')
-  await says('记账成功，请在【统计-记账明细】查看')
+  await told('记账成功，请在【统计-记账明细】查看')
   expect(entries.rows.at(-1)).toMatchObject({ reType: 1, accountsAmount: 1.55, remark: '手机壳\n两个' })
   await expect.element(amount).toHaveValue('')
   await expect.element(screen.getByPlaceholder('请输入备注')).toHaveValue('')
@@ -194,7 +193,7 @@ test('a model from the catalogue goes on to the confirm form', async () => {
   await userBack('arrow')
   await tapped('手写型号')
   await tapped('确认')
-  await says('请输入机器型号')
+  await told('请输入机器型号')
   await screen.getByPlaceholder('请输入具体型号+内存+颜色').fill('台电 P25T 64G')
   await tapped('确认')
   await opened('/pages-store/start/confirm/index')
@@ -213,10 +212,10 @@ test('a machine in stock gets another model; a way back waits until it is saved'
   await open(modelChoice, { editModlID: machineId, machineType: 'new' })
   const refused = backOffice.answer('PUT', '/erp/machine/updateBaseProperty', { code: 500, msg: '保存失败' })
   await tapped('iPhone 16 Plus')
-  await says('保存失败')
+  await told('保存失败')
   refused()
   await tapped('iPhone 16 Plus')
-  await says('型号修改成功')
+  await told('型号修改成功')
   expect(machine()).toMatchObject({ productName: 'iPhone 16 Plus', brandName: '苹果', categoryName: '手机' })
   expect(init).toHaveBeenCalledOnce()
   await opened(below)
@@ -245,7 +244,7 @@ test('models of another brand never show, whatever fails or comes late', async (
 
   await expect.element(screen.getByText('iPhone 16 Plus')).toBeVisible()
   await tapped('华为')
-  await says('查询失败')
+  await told('查询失败')
   await expect.element(screen.getByText('iPhone 16 Plus')).not.toBeInTheDocument()
   await expect.element(screen.getByText('iPhone 16系列')).not.toBeInTheDocument()
   await tapped('小米')
@@ -257,7 +256,7 @@ test('models of another brand never show, whatever fails or comes late', async (
   // What came last time shows before the reply, for the same brand only.
   backOffice.answer('GET', `${catalogue}/getSeriesAndProductList/1`, { code: 500, msg: '列表查询失败' })
   await tapped('苹果')
-  await says('列表查询失败')
+  await told('列表查询失败')
   await expect.element(screen.getByText('iPhone 16 Plus')).toBeVisible()
   await expect.element(screen.getByText('小米14 Pro')).not.toBeInTheDocument()
 })

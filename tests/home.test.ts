@@ -8,13 +8,12 @@ import { doubleTap } from '@/framework/double-tap'
 import { topScreen, userBack } from '@/framework/stack'
 import { logo } from '@/pictures'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const home = '/pages-company/home/index/index'
 const editor = '/pages-company/home/index-more/index'
 
 const route = () => topScreen()!.route
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const asked = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path.endsWith(path))
 
 const sectionsOf = ({ company }: BackOffice) => company.accounts.get('demo').menu[0].children
@@ -45,7 +44,7 @@ test('the home leads where the menu says, and tells what isn\'t there yet', asyn
   })
   for (const name of ['我的小店', '闲鱼']) {
     await screen.getByText(name).click()
-    await says('开发中')
+    await told('开发中')
   }
   expect(route()).toBe(home)
   await expect.element(screen.getByText('主要功能')).not.toBeInTheDocument()
@@ -98,7 +97,7 @@ test.each<[Account | undefined, string[]]>([
     await userBack('system')
   }
   else {
-    await says('请登录后继续')
+    await told('请登录后继续')
     // Nobody's shop is empty, and nobody asks for it.
     await expect.element(screen.getByText('快去库存上架机器吧~')).toBeInTheDocument()
     expect(backOffice.requests.map(({ path }) => path).filter(path => /getCategoryAll|getSettingData|getPopUp/.test(path))).toEqual([])
@@ -133,7 +132,7 @@ test('a company finds a machine by any of its numbers, also one that was sold', 
   const { backOffice } = await launch({ as: 'company', open: search })
   const sold = backOffice.company.machines.find({ tenantId: 1, status: 620 })!
   await screen.getByText('查询', { exact: true }).click()
-  await says('请输入搜索内容')
+  await told('请输入搜索内容')
   expect(asked(backOffice, '/getItemList')).toHaveLength(0)
 
   await screen.getByText('机器编号').click()
@@ -169,7 +168,7 @@ test('the user chooses and orders what stands on the home', async () => {
   await screen.getByText('更多', { exact: true }).click()
   await screen.getByRole('button', { name: '编辑' }).click()
   await screen.getByLabelText('添加质检模版').click()
-  await says('最大可添加8个')
+  await told('最大可添加8个')
   await screen.getByText('采购单').click()
   expect(route()).toBe(editor)
 
@@ -181,7 +180,7 @@ test('the user chooses and orders what stands on the home', async () => {
   await userEvent.dragAndDrop(screen.getByText('创建维修'), screen.getByText('手动入库'))
 
   await screen.getByRole('button', { name: '完成' }).click()
-  await says('保存成功')
+  await told('保存成功')
   // Who is in a hurry doesn't wait for the toast to end.
   await userBack('arrow')
   expect(route()).toBe(home)
@@ -247,14 +246,14 @@ test('who leaves while editing is asked, and stays when saving fails', async () 
   const end = backOffice.answer('POST', '/system/app/menu/putUserOftenMenu', () => refuse('保存失败'))
   await edit()
   await screen.getByText('保存', { exact: true }).click()
-  await says('保存失败')
+  await told('保存失败')
   expect(route()).toBe(editor)
 
   // What was refused isn't stored: the next back asks again.
   end()
   userBack('system')
   await screen.getByText('保存', { exact: true }).click()
-  await says('保存成功')
+  await told('保存成功')
   await expect.poll(route, { timeout: 2500 }).toBe(home)
 
   await screen.getByText('更多', { exact: true }).click()
@@ -287,7 +286,7 @@ test('the code of customer service goes into the album once it has been fetched 
   await screen.getByText('客服中心').click()
   const shown = (await screen.getByAltText('客服二维码').findElement()).getAttribute('src')
   await screen.getByText('保存相册').click()
-  await says('保存成功')
+  await told('保存成功')
   const { picture } = standIn.departures.at(-1)!
   expect(picture).toMatch(/\?timestamp=\d+$/)
   expect(picture).not.toBe(shown)

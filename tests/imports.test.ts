@@ -3,13 +3,11 @@ import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
-import { colleague, fieldOf, launch, screen } from './launch'
+import { colleague, fieldOf, launch, screen, shown, told } from './launch'
 
 const detail = '/pages-store/start/zelvo-detail/index'
 
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).first().click()
-const shown = (text: string) => expect.element(screen.getByText(text).first()).toBeVisible()
-const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 const opened = (route: string) => expect.poll(() => topScreen()!.route).toBe(route)
 const card = screen.getByRole('article')
 

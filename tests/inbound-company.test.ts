@@ -7,14 +7,13 @@ import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { useInboundBasket } from '@/store/modules/baskets'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const basketRoute = '/pages-company/purchase-enter-library/index/index'
 const formRoute = '/pages-company/purchase-enter-library/confirm/index'
 const model = { categoryId: 1, categoryName: '手机', brandId: 1, brandName: '苹果', productId: 14, productName: 'iPhone 13 Pro' }
 
 const top = () => topScreen()!.route
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const drafts = () => storage.get<{ dataList: PurchaseDraft[] }>('company-purchase-enter-library')?.dataList ?? []
 const imei = () => screen.getByPlaceholder('必填')

@@ -6,7 +6,7 @@ import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
 import { back, living, topScreen, userBack } from '@/framework/stack'
 import { giveFiles } from './files'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const route = '/pages-store/start/confirm/index'
 const choice = '/pages-store/start/manual-entry/index'
@@ -19,7 +19,6 @@ const openForm = (query: object = { machineType: 'old', ...model }, before?: (ba
   launch({ as: 'administrator', open: route, query, before })
 
 const confirm = () => screen.getByRole('button', { name: '确认入库' }).first().click()
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 /** What stands behind a label; the newest popup's, where there are several. */
 async function fill(label: string, text: string) {
   const title = screen.getByText(label, { exact: true }).last()

@@ -4,7 +4,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import type { FrameworkSettings } from '@/framework/stack'
 import { createPinia } from 'pinia'
-import { onTestFinished } from 'vitest'
+import { expect, onTestFinished } from 'vitest'
 import { locators, page } from 'vitest/browser'
 import { createBackOffice } from '#back-office/index'
 import { startApp } from '@/app'
@@ -36,6 +36,12 @@ export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPl
   getByAltText: (...args) => page.getByAltText(...args).seen(),
   getByTitle: (...args) => page.getByTitle(...args).seen(),
 }
+
+/** The toast says this. */
+export const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
+
+/** A person can read this. */
+export const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 
 /** In tests, Vant gives the fields of a form one id, and their labels lead to the first. */
 export const fieldOf = (label: string) => page.elementLocator(screen.getByText(label, { exact: true }).element().closest('.van-field')!.querySelector('input, textarea')!)

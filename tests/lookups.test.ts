@@ -5,13 +5,12 @@ import { open, switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { colleague, launch, screen } from './launch'
+import { colleague, launch, screen, told } from './launch'
 import { connected, scan } from './printer'
 
 /** Icons are letters to the browser, too. */
 const tap = (name: string) => screen.getByRole('button', { name, exact: false }).first().click()
 const shown = (text: string) => expect.element(screen.getByText(text, { exact: false }).first()).toBeVisible()
-const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 const opened = (route: string) => expect.poll(() => topScreen()!.route).toBe(route)
 const card = screen.getByRole('article')
 

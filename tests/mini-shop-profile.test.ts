@@ -5,9 +5,8 @@ import { open } from '@/framework'
 import { topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, told } from './launch'
 
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const settings = '/pages-store/mall/store-setting/index'
 const save = screen.getByText('保存', { exact: true })
 
@@ -27,10 +26,10 @@ test('a store that has just opened can share its machines once its shop has a na
 
   const name = screen.getByPlaceholder('请输入店铺名称')
   await save.click()
-  await says('请输入店铺名称')
+  await told('请输入店铺名称')
   await name.fill('嘉怡手机')
   await save.click()
-  await says('请定位店铺地址')
+  await told('请定位店铺地址')
 
   const { position } = standIn
   standIn.position = null
@@ -43,15 +42,15 @@ test('a store that has just opened can share its machines once its shop has a na
   await screen.getByText('确定').click()
 
   await save.click()
-  await says('请输入负责人手机号')
+  await told('请输入负责人手机号')
   await fieldOf('手机号').fill('12800138002')
   await save.click()
-  await says('手机号有误')
+  await told('手机号有误')
   await fieldOf('手机号').fill('13800138002')
 
   await screen.getByText('几点 至 几点').click()
   await screen.getByText('确认').click()
-  await says('请选择完整的营业时间')
+  await told('请选择完整的营业时间')
   await screen.getByText('取消').click()
 
   // The code is on its way; without it, the shop would have none.
@@ -62,7 +61,7 @@ test('a store that has just opened can share its machines once its shop has a na
   })
   await givePhoto(1, 'code')
   await save.click()
-  await says('照片未上传完成，请稍候')
+  await told('照片未上传完成，请稍候')
   stored.resolve()
   upload()
   await screen.getByText('上传成功').findElement()
@@ -71,7 +70,7 @@ test('a store that has just opened can share its machines once its shop has a na
   // A colleague was faster; the shop still has one profile.
   const { id } = backOffice.store.miniShops.insert({ tenantId: 2, storeName: '嘉怡' })
   await save.click()
-  await says('保存成功')
+  await told('保存成功')
   expect(backOffice.requests.findLast(({ path }) => path.endsWith('/erp/store/insertOrUpdate'))!.body.id).toBe(id)
 
   await expect.poll(() => topScreen()!.route).toBe('/pages-store/mall/detail/index')
@@ -104,7 +103,7 @@ test.each([
   await screen.getByText('加载失败，点击重试').click()
   await expect.element(fieldOf('详细地址')).toHaveValue(before.address!)
   await save.click()
-  await says('保存成功')
+  await told('保存成功')
   expect(backOffice[edition].miniShops.filter({ tenantId: 1 })).toEqual([before])
 })
 
@@ -119,7 +118,7 @@ test('what receivers may do is saved for every audience', async () => {
   await screen.getByLabelText('同行可查看机器的IMEI').click()
   await screen.getByLabelText('会员可预订机器').click()
   await save.click()
-  await says('保存成功')
+  await told('保存成功')
   const sent: ShareSetting[] = backOffice.requests.at(-1)!.body
   expect(sent.map(({ id, settingsStatus }) => [id, settingsStatus])).toEqual([[1, 0], [2, 1], [3, 0], [4, 1], [5, 1], [6, 0], [9, 1]])
 })

@@ -6,11 +6,9 @@ import { openAsReceiver } from '#back-office/tray/receiver'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, shown, told } from './launch'
 import { scan } from './printer'
 
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
-const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).first().click()
 const first = screen.getByRole('article').first()
 

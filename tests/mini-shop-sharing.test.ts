@@ -7,10 +7,8 @@ import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { drawPicture, loadPicture, writeLines } from '@/utils/common/drawing'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 import { scan } from './printer'
-
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 
 function wechat() {
   const cards: MiniProgramCard[] = []
@@ -110,14 +108,14 @@ test.each([
   })
   await screen.getByAltText('小店二维码').findElement()
   await screen.getByText('保存到相册').click()
-  await says('保存成功')
+  await told('保存成功')
   const [{ picture }] = standIn.departures
   expect(picture).toMatch(/^data:image\/jpeg/)
   expect(await scan(picture!)).toBe(`https://www.zelvo.example/${page}?tenantId=1&type=${type}&uId=1`)
 
   standIn.album = false
   await screen.getByText('保存到相册').click()
-  await says('未开启相册权限，请开启后再试')
+  await told('未开启相册权限，请开启后再试')
 })
 
 const known = { brandName: '苹果', productName: 'iPhone 13', memory: '128G', color: '粉色', fineness: '95新', buyChannel: '国行', guarantee: '2026-03-01', batteryHealth: '92%', retailAmount: 2490 }
@@ -141,18 +139,18 @@ test('a post for the moments is ready once its text is copied and every picture 
   await open('/pages-store/mall/share-moments/index', { machineId: 2, uId: 1 })
 
   await screen.getByText('复制文案+保存图片').click()
-  await says('下载图片失败，已保存3/4张')
+  await told('下载图片失败，已保存3/4张')
   await expect.poll(() => screen.getByText('已保存至相册').elements()).toHaveLength(3)
   // Those three aren't saved twice.
   await screen.getByText('复制文案+保存图片').click()
-  await says('下载图片失败')
+  await told('下载图片失败')
   expect(standIn.departures).toHaveLength(3)
   expect(copied.mock.lastCall![0]).toMatch(/^【品牌】 苹果\n[\s\S]+\n 点击查看：https:/)
 
   await screen.getByText('文案三(纯文本)').click()
   await expect.element(screen.getByText('已保存至相册')).not.toBeInTheDocument()
   await screen.getByText('仅复制文案').click()
-  await says('文案复制成功')
+  await told('文案复制成功')
   expect(copied.mock.lastCall![0]).not.toContain('点击查看')
 
   await userBack('arrow')

@@ -7,9 +7,8 @@ import { refuse } from '#back-office/reply'
 import { switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const asked = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path.endsWith(path))
 const lastQuery = (backOffice: BackOffice) => asked(backOffice, '/getShopMachineList').at(-1)?.query
 const route = () => topScreen()!.route
@@ -110,7 +109,7 @@ test.each<[Account, Route, () => Promise<unknown>, (backOffice: BackOffice) => u
   expect(JSON.stringify(isListed(backOffice))).toBe(before)
   await tap()
   await screen.getByText('确认', { exact: true }).click()
-  await says('下架成功')
+  await told('下架成功')
   await expect.poll(chosen).toBe('全部')
   await expect.poll(() => names()[0]).not.toBe(first)
   expect(JSON.stringify(isListed(backOffice))).not.toBe(before)
@@ -218,9 +217,9 @@ test('whoever got a shop shared reaches it, and its machines', async () => {
   await userBack('system')
   await expect.element(screen.getByText('导航此处')).toBeVisible()
   await screen.getByText('导航此处').click()
-  await says('店铺未设置定位')
+  await told('店铺未设置定位')
   await screen.getByText('联系电话').click()
-  await says('店铺未设置手机号')
+  await told('店铺未设置手机号')
 
   const reply = JSON.stringify(await (await backOffice.fetch(new Request(`${location.origin}/lite-api/erp/api/store/getShopMachineList?tenantId=1`))).json())
   expect(reply).toContain('iPhone 16')
@@ -229,6 +228,6 @@ test('whoever got a shop shared reaches it, and its machines', async () => {
 
 test('without a shop no machines are asked for', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/mall/share-index/index', query: { type: 'peer' } })
-  await says('访问异常，请截图联系客服')
+  await told('访问异常，请截图联系客服')
   expect(asked(backOffice, '/api/store/getShopMachineList')).toHaveLength(0)
 })

@@ -6,12 +6,10 @@ import { installPackage } from '@/platform/app-package'
 import { installedVersion, restartApp } from '@/platform/runtime'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 vi.mock('@/platform/runtime', { spy: true })
 vi.mock('@/platform/app-package', { spy: true })
-
-const says = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 
 function launchWith(update: Partial<VersionUpdate>) {
   const data = { isUpdate: true, updateTips: '修复已知问题', forceupgrade: 0, updateUrl: 'https://zelvo.example/app.apk', version: '2.9.11', ...update }
@@ -38,12 +36,12 @@ test('an update is downloaded, can be broken off, and starts with nothing stored
   ] as const) {
     standIn.download = download
     await screen.getByText('确认升级').click()
-    await says(message)
+    await told(message)
   }
   standIn.download = async () => 200
   vi.mocked(installPackage).mockRejectedValueOnce(new Error('Refused'))
   await screen.getByText('确认升级').click()
-  await says('升级失败')
+  await told('升级失败')
   expect(storage.get('store-repair')).toBe('1')
   await screen.getByText('确认升级').click()
   await expect.poll(() => restart.mock.calls).toHaveLength(1)
@@ -67,7 +65,7 @@ test('a forced update has no way around it, and a package comes only over HTTPS'
   await expect.element(screen.getByText('取消升级')).not.toBeInTheDocument()
   await userBack('system')
   await screen.getByText('确认升级').click()
-  await says('下载失败:安装包地址不安全')
+  await told('下载失败:安装包地址不安全')
   await expect.element(screen.getByText('确认升级')).toBeVisible()
 })
 
@@ -80,7 +78,7 @@ test.each([
   await screen.getByText('确认升级').click()
   await expect.element(screen.getByText('发现新版本')).not.toBeInTheDocument()
   if (message)
-    await says(message)
+    await told(message)
   else
     expect(standIn.departures).toMatchObject([{ kind: 'link', text: updateUrl }])
 })
@@ -100,7 +98,7 @@ test('a dealer pays the deposit with a picture, then signs the contract', async 
   await screen.getByText('去缴纳').click()
   await expect.element(screen.getByAltText('保证金付款码')).toBeVisible()
   await screen.getByText('保存图片').click()
-  await says('保存成功')
+  await told('保存成功')
   const first = standIn.departures.at(-1)!.picture
   await screen.getByLabelText('关闭').click()
 

@@ -6,13 +6,12 @@ import { bookIn } from '#back-office/company-purchases'
 import { adjust, sell } from '#back-office/company-sales'
 import { topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen } from './launch'
+import { launch, screen, shown } from './launch'
 
 const list = '/pages-company/purchase/PurchaseList'
 const arrivals = '/pages-company/arrivalOrder/List'
 const records = '/pages-company/cost-adjustment/adjust-list'
 
-const says = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 const tap = (text: string) => screen.getByText(text, { exact: true }).first().click()
 const cards = () => Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent)
 const asked = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path === path).map(({ query }) => query)
@@ -25,7 +24,7 @@ const boss = ({ company }: BackOffice) => ({
 
 test('purchases are narrowed by state, supplier and package with "查询"', async () => {
   const { backOffice } = await launch({ as: 'company', open: list })
-  await says('已收货')
+  await shown('已收货')
   const { channelName } = backOffice.company.channels.get({ tenantId: 1, businessType: 1, channelName: '龙岗回收老李' })
 
   await tap('未发货')
@@ -41,7 +40,7 @@ test('purchases are narrowed by state, supplier and package with "查询"', asyn
   standIn.scanResult = 'SF-none'
   await screen.getByLabelText('扫物流单号：').click()
   await tap('查询')
-  await says('暂无数据')
+  await shown('暂无数据')
   await tap('重置')
   await expect.poll(() => cards().length).toBe(10)
   await tap('排序↓')
@@ -52,27 +51,27 @@ test('what is still to arrive has its totals, and each purchase its machines', a
   const { backOffice } = await launch({ as: 'company', open: arrivals })
   const { machines, purchases } = backOffice.company
   const onTheirWay = machines.filter({ tenantId: 1, status: 220 }).filter(({ purchaseParentId }) => purchases.get(purchaseParentId).arrivalType === 5)
-  await says(`总数量：${onTheirWay.length}`)
+  await shown(`总数量：${onTheirWay.length}`)
   expect(asked(backOffice, '/erp/purchase/list')[0]).toMatchObject({ status: '220', isAsc: 'ascending', isTrue: 'true', sortFlag: '0', myRequired: 'true', activeModel: '1', activeModelValue: '1' })
 
   const large = onTheirWay.filter(({ purchaseParentId }, _, all) => all.filter(machine => machine.purchaseParentId === purchaseParentId).length === 100)
   large[0].imeiNoFirst = ''
   await tap('排序↑')
   await screen.getByText(/共 100 台/).click()
-  await says('数量：100 台')
-  await says('IMEI：--')
+  await shown('数量：100 台')
+  await shown('IMEI：--')
   await tap(large[0].productName)
   await expect.poll(() => topScreen()!.query).toEqual({ orderId: String(large[0].orderId) })
 })
 
 test('who may see neither costs nor suppliers finds none in the books', async () => {
   await launch({ as: 'companyClerk', open: arrivals })
-  await says(/机器数量/)
+  await shown(/机器数量/)
   expect(document.body.textContent).not.toMatch(/供应商|总金额/)
   expect(cards().join()).not.toMatch(/¥/)
 
   await launch({ as: 'companyClerk', open: records, before: ({ company }) => company.accounts.update('demo2', { userDataPermissions: ['totalIncome'] }) })
-  await says(/收入调整/)
+  await shown(/收入调整/)
   await expect.poll(() => cards().every(card => card.includes('调整金额') === card.includes('收入调整'))).toBe(true)
 })
 
@@ -98,14 +97,14 @@ test('a phone is bought, sold and bought back, and a correction reaches its reco
   })
   await screen.getByPlaceholder('请输入IMEI(任意4位)').fill('350000000000017')
   await userEvent.keyboard('{Enter}')
-  await says('￥349.5')
+  await shown('￥349.5')
   await tap('iPhone 13')
   await screen.getByRole('radio', { name: '总成本' }).click()
   await tap('调价记录')
   const { machineNo } = backOffice.company.machines.get({ imeiNoFirst: '350000000000017', status: 620 })
   await expect.element(screen.getByPlaceholder('请选择机器编号(后4位)')).toHaveValue(machineNo)
-  await says('调整金额：¥2000 → ¥1950.5 (差额：-49.5)')
-  await says('操作人：王建国')
+  await shown('调整金额：¥2000 → ¥1950.5 (差额：-49.5)')
+  await shown('操作人：王建国')
 })
 
 test('adjustments are found by a number', async () => {
@@ -113,19 +112,19 @@ test('adjustments are found by a number', async () => {
   const all = backOffice.company.adjustments.filter({ tenantId: 1 }).toReversed()
   const [first, other] = all
   Object.assign(first, { adjustReason: '999', createBy: 99 })
-  await says(`共查询到${all.length}条记录`)
+  await shown(`共查询到${all.length}条记录`)
   const before = backOffice.requests.length
   await tap('查询')
-  await says('请输入搜索内容')
+  await shown('请输入搜索内容')
   expect(backOffice.requests.length).toBe(before)
 
   standIn.scanResult = backOffice.company.machines.get(other.orderId).imeiNoFirst
   await screen.getByLabelText('扫码').click()
-  await says('共查询到1条记录')
+  await shown('共查询到1条记录')
   await tap('机器编号')
   await expect.element(screen.getByPlaceholder('请选择机器编号(后4位)')).toHaveValue('')
   expect(cards()).toHaveLength(1)
   await tap('重置')
-  await says(/调整\/-/)
+  await shown(/调整\/-/)
   await expect.element(screen.getByPlaceholder('请输入IMEI(后4位)')).toBeVisible()
 })

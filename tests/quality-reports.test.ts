@@ -2,9 +2,8 @@ import type { QualityReport } from '@/records/quality'
 import { expect, test } from 'vitest'
 import { back, open, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const sheet = () => document.querySelector(`[data-route="${topScreen()!.route}"] article`)?.textContent.replace(/\s/g, '')
 

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import { open, topScreen, userBack } from '@/framework/stack'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const screens = { administrator: '/pages-store/my/quality/custom-model', company: '/pages-company/quality/custom-model' } as const
 const editions = Object.keys(screens) as (keyof typeof screens)[]
 
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const card = (name: string) => screen.getByRole('article').filter({ hasText: name })
 const cards = () => screen.getByRole('article').elements().map(({ textContent }) => textContent.replace(/已设置.*/, '').trim())

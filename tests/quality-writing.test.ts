@@ -9,10 +9,9 @@ import { Reported } from '@/framework'
 import { back, open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { launch, launchScreens, screen } from './launch'
+import { launch, launchScreens, screen, told } from './launch'
 import samples from './samples/quality-writing'
 
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 
 /** A result of an item: the row under the item's name. */

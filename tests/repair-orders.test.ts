@@ -5,7 +5,7 @@ import { cancelPay, deleteRepairOrder, updateRepairOrder, updateRepairOrderDetai
 import { topScreen, userBack } from '@/framework/stack'
 import { StoreApi } from '@/service/store-request'
 import { giveFiles } from './files'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, told } from './launch'
 import { connected } from './printer'
 
 const billing = '/pages/start/index/index'
@@ -16,7 +16,6 @@ const partsPage = '/pages-store/repair/billing/add-repair-acc'
 const correction = '/pages-store/repair/billing/detail-change'
 
 const tap = (name: string | RegExp) => screen.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name }).first().click()
-const says = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 /** It stands, and nothing of the last screen is in the way. */
 const opened = (route: Route) => expect.poll(() => topScreen()!.route).toBe(route)
 const holds = (label: string, value: string) => expect.element(fieldOf(label)).toHaveValue(value)
@@ -59,7 +58,7 @@ test('a phone is taken in, quoted with its parts and written on account; the nex
 
   await opened(quote)
   await tap('挂账开单')
-  await says('请添加维修故障')
+  await told('请添加维修故障')
   await tap('选择')
   await opened('/pages-store/repair/fault/select')
   await screen.getByText('外屏碎裂').click()
@@ -74,10 +73,10 @@ test('a phone is taken in, quoted with its parts and written on account; the nex
   await opened(quote)
   await tap('自定义')
   await tap('挂账开单')
-  await says('故障名称不可为空')
+  await told('故障名称不可为空')
   await screen.getByPlaceholder('请输入故障名称').fill('换按键')
   await tap('挂账开单')
-  await says('实收价格不正确')
+  await told('实收价格不正确')
   const second = screen.getByRole('region', { name: '故障2' })
   await second.getByPlaceholder('请输入').first().fill('60.5')
   await expect.element(screen.getByText('￥310.50')).toBeVisible()
@@ -93,7 +92,7 @@ test('a phone is taken in, quoted with its parts and written on account; the nex
   await tap('自定义')
   await screen.getByPlaceholder('必填').fill('屏 幕胶')
   await tap('选好了')
-  await says('请填写成本价')
+  await told('请填写成本价')
   await screen.getByPlaceholder('成本价').last().fill('1..2')
   await tap('选好了')
   await expect.element(screen.getByText('已添加2')).toBeVisible()
@@ -101,7 +100,7 @@ test('a phone is taken in, quoted with its parts and written on account; the nex
 
   await expect.element(screen.getByText('待收款')).toBeVisible()
   await tap(/打印故障标签/)
-  await says('打印成功')
+  await told('打印成功')
   expect(label).toEqual(['张伟', 'iPhone 16 Plus', '机况:外观异常，开关机异常', 'IMEI:--', '密码:135790'])
   const order = store.repairOrders.rows.at(-1)!
   expect(store.repairOrders.rows).toHaveLength(orders + 1)
@@ -184,10 +183,10 @@ test('an order goes no further than its first mistake', async () => {
   await tap('维 修')
   await fieldOf('手机号').fill('12345')
   await tap('直接开单')
-  await says('请输入正确的手机号')
+  await told('请输入正确的手机号')
   await fieldOf('手机号').fill('')
   await tap(/下一步/)
-  await says('请选择型号')
+  await told('请选择型号')
   await screen.getByText('请选择型号').first().click()
   await screen.getByText('iPhone 16 Plus').click()
 
@@ -205,7 +204,7 @@ test('an order goes no further than its first mistake', async () => {
   await screen.getByText('相册选照片').click()
   await expect.element(screen.getByText('当前网络不稳定，请重新上传')).toBeVisible()
   await tap('直接开单')
-  await says('请检查图片上传状态')
+  await told('请检查图片上传状态')
   await screen.getByLabelText('删除').click()
   await tap('直接开单')
   await opened(success)
@@ -244,13 +243,13 @@ test('a correction changes what was touched: another customer brings their phone
   })
   const before = structuredClone(backOffice.store.repairOrders.get(25))
   await tap('即修')
-  await says('已取机，无法修改留机状态')
+  await told('已取机，无法修改留机状态')
   await screen.getByText('门店散客').click()
   await screen.getByText('张伟').click()
   await screen.getByLabelText('删除').click()
   await fieldOf('定金').fill('80')
   await tap('保存')
-  await says('修改成功')
+  await told('修改成功')
   expect(backOffice.store.repairOrders.get(25)).toEqual({ ...before, channelId: 8, channelName: '张伟', channelPhone: '13911112222', frontAmount: 80, imageLists: null })
 })
 

@@ -2,12 +2,10 @@ import { expect, test } from 'vitest'
 import { relaunch, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { fieldOf, launch, screen, signInByHand } from './launch'
+import { fieldOf, launch, screen, shown, signInByHand, told } from './launch'
 import { connected, scan } from './printer'
 import { stroke } from './signature'
 
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
-const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 const tap = (text: string | RegExp) => screen.getByText(text, { exact: true }).last().click()
 const at = (route: string) => expect.poll(() => topScreen()!.route, { timeout: 5000 }).toBe(route)
 async function tapAt(route: string, text: string) {

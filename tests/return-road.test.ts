@@ -3,11 +3,9 @@ import { userEvent } from 'vitest/browser'
 import { relaunch } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { giveFiles } from './files'
-import { fieldOf, launch, screen, signInByHand } from './launch'
+import { fieldOf, launch, screen, shown, signInByHand, told } from './launch'
 import { connected } from './printer'
 
-const shown = (text: string) => expect.element(screen.getByText(text).first()).toBeVisible()
-const told = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).first().click()
 const search = (text: string) => userEvent.fill(screen.getByRole('searchbox'), text).then(() => userEvent.keyboard('{Enter}'))
 const card = screen.getByRole('article')

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { topScreen, userBack } from '@/framework/stack'
-import { launch, screen } from './launch'
+import { launch, screen, shown } from './launch'
 
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 const told = (text: string) => expect.element(screen.getByRole('alert')).toMatchTextContent(text)
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
 const card = screen.getByRole('article')

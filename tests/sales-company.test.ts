@@ -2,11 +2,10 @@ import type { Asked } from '#back-office/index'
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { launch, screen } from './launch'
+import { launch, screen, shown } from './launch'
 
 const day = (moment = dayjs()) => moment.format('YYYY-MM-DD')
 const tap = (text: string) => screen.getByText(text, { exact: true }).last().click()
-const says = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 
 const books = {
   full: {
@@ -92,7 +91,7 @@ test('days of one\'s own span half a year at most, and go to today unless they e
 
 test('figures wait for the answer to the newest question, and the user\'s rights hold', async () => {
   const { backOffice } = await launch({ as: 'companySeller', open: books.full.route })
-  await says('总收入')
+  await shown('总收入')
   expect(document.body.textContent).not.toMatch(/供应商|总成本|毛利/)
   const [machine] = backOffice.company.machines.filter({ tenantId: 1, status: 620 }).toSorted((one, other) => other.sellTime.localeCompare(one.sellTime))
   Object.assign(machine, { paymentStatus: '5', collectionStatus: '1' })

@@ -3,13 +3,12 @@ import type { Route } from '@/framework'
 import { expect, test } from 'vitest'
 import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, told } from './launch'
 
 const purchase = '/pages-store/library/edit-entry-lib-price/index'
 const reentry = '/pages-store/statistic/return-entry-lib/index'
 const sale = '/pages-store/library/edit-entry-out-price/index'
 
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const gone = (route: Route) => expect.poll(() => topScreen()!.route).not.toBe(route)
 const sent = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path === path).map(({ body }) => body as object)
 

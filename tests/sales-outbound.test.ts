@@ -9,7 +9,7 @@ import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
 import { formatAmount, unilConverter } from '@/utils/common/amounts'
 import { codeBeforeCamera } from './camera'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 vi.mock('@/platform/sounds', { spy: true })
 
@@ -20,7 +20,6 @@ const shelfSale = '/pages-company/sale/shelf-sale/index'
 
 const stockOf = ({ company }: BackOffice) => company.machines.filter(machine => machine.tenantId === 1 && isInStock(machine))
 const bodiesTo = ({ requests }: BackOffice, end: string) => requests.filter(({ path }) => path.endsWith(end)).map(({ body }) => body)
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const tap = (text: string) => screen.getByText(text, { exact: true }).last().click()
 const counted = (count: number) => expect.element(screen.getByText(`已查询：${count} 台`)).toBeVisible()
 

@@ -2,10 +2,9 @@ import type { Answer } from '#back-office/index'
 import { expect, test } from 'vitest'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen } from './launch'
+import { launch, screen, shown } from './launch'
 
 const tapped = (name: string) => screen.getByRole('button', { name, exact: true }).click()
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
 
 /** Done, but nobody hears of it. */
 const loseReply: Answer = async (usual) => {

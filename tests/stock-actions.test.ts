@@ -2,14 +2,12 @@ import type { MachineRecord } from '#back-office/data/stock'
 import type { BackOffice } from '#back-office/index'
 import { expect, test, vi } from 'vitest'
 import { topScreen } from '@/framework/stack'
-import { colleague, launch, screen } from './launch'
+import { colleague, launch, screen, shown, told } from './launch'
 
 const stockTab = '/pages/library/index/index'
 
 const usedInFirstShop = ({ store }: BackOffice) => store.machines.filter({ machineStatus: 2, shopId: 1, machineType: 1 }) as [MachineRecord, MachineRecord, MachineRecord, ...MachineRecord[]]
 const cardOf = ({ imeiNoFirst }: MachineRecord) => screen.getByRole('article').filter({ hasText: imeiNoFirst })
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
-const says = (text: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(text)
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).click()
 
 async function startBatch(name: string) {
@@ -28,12 +26,12 @@ test('a machine goes into the mini-shop and out of it, and onto the marketplace,
   expect(machine.storeMallFlag).toBe(1)
   await card.getByText('上架小店').click()
   await tap('确认')
-  await says('上架成功')
+  await told('上架成功')
   await card.getByText('下架小店').click()
   await shown('确认从小店下架此机器？')
   machine.wholesaleAmount = ''
   await tap('确认')
-  await says('下架成功')
+  await told('下架成功')
   await expect.element(card.getByText('上架小店')).toBeVisible()
   await card.getByText('上架小店').click()
   await shown('未填写零售价或同行价，确认上架到小店？')
@@ -41,7 +39,7 @@ test('a machine goes into the mini-shop and out of it, and onto the marketplace,
 
   await card.getByText('共享').click()
   await tap('确认同步')
-  await says('同步成功')
+  await told('同步成功')
   await expect.element(card.getByText('已共享')).toBeDisabled()
   expect(machine).toMatchObject({ storeMallFlag: 1, isAddZvt: false })
 })
@@ -78,7 +76,7 @@ test('a machine that a customer has ordered is deleted only after a warning, and
   await tap('确认删除')
   await shown('确认从库存中删除该机器？')
   await tap('确认')
-  await says('已从库存中删除')
+  await told('已从库存中删除')
   await expect.element(cardOf(ordered)).not.toBeInTheDocument()
   expect(backOffice.store.machines.find(ordered.machineId)).toBeUndefined()
   expect(backOffice.store.deletedMachines.get(ordered.machineId)).toMatchObject({ delUserName: '陈志强', storeMallFlag: 1, isAddZvt: true, isCosell: true })
@@ -93,18 +91,18 @@ test('several machines at once: only those that it makes sense for, and not thos
   const outside = machines.filter(({ storeMallFlag }) => storeMallFlag === 1)
   await startBatch('批量上架小店')
   await tap('确认上架')
-  await says('请选择机器')
+  await told('请选择机器')
   await screen.getByText('全选').click()
   await shown(`已选：${outside.length}台`)
 
   await colleague(backOffice, 'administrator')('/erp/sell/outboundMachineBatch', { machineIds: [outside[0]!.machineId], sellAmount: '2500', paymentStatus: '2' })
   await tap('确认上架')
   await tap('确认')
-  await says(`${outside[0]!.productName}已不在库存`)
+  await told(`${outside[0]!.productName}已不在库存`)
   await shown(`已选：${outside.length - 1}台`)
   await tap('确认上架')
   await tap('确认')
-  await says(`${outside.length - 1}台机器上架成功`)
+  await told(`${outside.length - 1}台机器上架成功`)
   expect(machines.slice(1).map(({ storeMallFlag }) => storeMallFlag)).toEqual(machines.slice(1).map(() => 2))
 
   await startBatch('批量删除')
@@ -112,12 +110,12 @@ test('several machines at once: only those that it makes sense for, and not thos
   await tap('确认删除')
   await shown('确认从库存中删除该机器？')
   await tap('确认')
-  await says('已从库存中删除')
+  await told('已从库存中删除')
   await shown('批量操作')
 
   await startBatch('批量共享')
   await tap('确认同步')
-  await says('后台正在同步中，请稍候在【我的-Zelvo塘】查看')
+  await told('后台正在同步中，请稍候在【我的-Zelvo塘】查看')
   const stock = backOffice.store.machines.filter({ machineStatus: 2, tenantId: 1 })
   expect(stock.filter(({ isAddZvt }) => isAddZvt).map(({ productId }) => productId)).toEqual(stock.filter(({ productId }) => !productId).map(() => undefined))
 })
@@ -127,7 +125,7 @@ test('the administrator takes the whole stock away as a table', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: stockTab })
   await tap('导出')
   await tap('复制下载链接')
-  await says('复制成功，请用浏览器打开下载')
+  await told('复制成功，请用浏览器打开下载')
   const table = await (await fetch(copied.mock.lastCall![0])).text()
   const stock = backOffice.store.machines.filter({ machineStatus: 2, tenantId: 1 })
   expect(table.split('\r\n')).toHaveLength(1 + stock.length)

@@ -7,11 +7,10 @@ import { refuse } from '#back-office/reply'
 import { back, open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const route = '/pages-store/library/edit-entry-lib/index'
 const top = () => topScreen()!
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const chip = (name: string) => screen.getByRole('button', { name, exact: true })
 const isChosen = (name: string) => expect.element(chip(name)).toHaveAttribute('aria-pressed', 'true')
 const saves = ({ requests }: BackOffice, path = '/erp/machine/updateBaseProperty') => requests.filter(request => request.path === path).map(({ body }) => body)

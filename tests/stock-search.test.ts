@@ -7,7 +7,7 @@ import FoundCard from '@/features/stock/FoundCard.vue'
 import { back, switchTab, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
-import { launch, launchScreens, screen } from './launch'
+import { launch, launchScreens, screen, shown } from './launch'
 
 const inStock = '/pages-store/library/search/index'
 const lookup = '/erp/stock/getMachineDetailByImei'
@@ -15,7 +15,6 @@ const lookup = '/erp/stock/getMachineDetailByImei'
 const top = () => topScreen()!
 const asked = ({ requests }: BackOffice, path = lookup) => requests.filter(request => request.path === path).map(({ query }) => query.imei)
 const field = screen.getByRole('searchbox')
-const shown = (text: string | RegExp) => expect.element(screen.getByText(text)).toBeVisible()
 const buttons = () => screen.getByRole('article').getByRole('button').elements().map(({ textContent }) => textContent!.trim())
 const search = (text: string) => userEvent.fill(field, text).then(() => userEvent.keyboard('{Enter}'))
 

@@ -6,12 +6,11 @@ import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { orderStatusEnum } from '@/utils/common/machine-status'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, shown } from './launch'
 
 const { CHECK_ING, REPAIR_ING, SELLED } = orderStatusEnum
 
 const tap = (text: string) => screen.getByText(text, { exact: true }).last().click()
-const says = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 const isOn = (part: string) => expect.poll(() => topScreen()!.route).toContain(part)
 const idle = () => expect.poll(() => topScreen()!.held).toBe(0)
 
@@ -40,7 +39,7 @@ test('an inspected machine goes on sale with what the form holds', async () => {
   await open('/pages-company/zj-workbench/checkOperate/detail', { orderId: machine.orderId })
 
   await tap('提交')
-  await says('请选择验货结果')
+  await shown('请选择验货结果')
   await expect.element(screen.getByText('待送修')).not.toBeInTheDocument()
   await tap('待销售上架')
   await tap('提交')
@@ -55,7 +54,7 @@ test('an inspected machine goes on sale with what the form holds', async () => {
   await tap('B级')
   await chooseReceiver('王建国')
   await tap('提交')
-  await says('提交成功')
+  await shown('提交成功')
   await expect.poll(() => topScreen()!.route).not.toContain('checkOperate')
 
   const { channelId } = backOffice.company.channels.get({ tenantId: 1, businessType: 2, channelName: '王小明' })
@@ -83,17 +82,17 @@ test('what was typed outlives a second tap on the result and a way back; a hand 
   await chooseCustomer()
   await chooseReceiver('王建国')
   await tap('下一步')
-  await says('移除')
+  await shown('移除')
   standIn.scanResult = 'XY-2'
   await screen.getByRole('button', { name: '扫平台销售编号:' }).first().click()
   await screen.getByPlaceholder('请输入销售参考价').nth(2).fill('800')
   await userEvent.keyboard('{Enter}')
   await screen.getByText('移除').nth(1).click()
   await userBack('system')
-  await says('下一步')
+  await shown('下一步')
   await fieldOf('机器描述:').fill('成色好')
   await tap('下一步')
-  await says('成色好')
+  await shown('成色好')
   await expect.element(screen.getByPlaceholder('请输入平台销售编号').first()).toHaveValue('XY-2')
   const prices = screen.getByPlaceholder('请输入销售参考价')
   await expect.element(prices.nth(2)).toHaveValue('800')
@@ -156,7 +155,7 @@ test('a repair costs labour and accessories, and a shortage refuses it', async (
   const more = (name: string) => screen.getByRole('listitem').filter({ hasText: name }).getByRole('button').last().click()
 
   await tap('待质检(复检)')
-  await says('已消耗30')
+  await shown('已消耗30')
   await tap('提交')
   expect(lines()).toEqual(['请选择接收人', '请选择消耗配件'])
   await chooseReceiver('王建国')
@@ -170,19 +169,19 @@ test('a repair costs labour and accessories, and a shortage refuses it', async (
   await tap('电池')
   await more('大容量电池')
   await tap('确认')
-  await says('大容量电池')
-  await says('国产高清屏总成')
+  await shown('大容量电池')
+  await shown('国产高清屏总成')
   await fieldOf('维修工费:').fill('45.5')
 
   const stock = battery.accessoriesInventory
   battery.accessoriesInventory = 0
   await tap('提交')
-  await says('大容量电池库存不足，仅剩0件')
+  await shown('大容量电池库存不足，仅剩0件')
   await idle()
   expect(machine).toMatchObject({ status: 560, maintenanceCost: 30 })
   battery.accessoriesInventory = stock
   await tap('提交')
-  await says('提交成功')
+  await shown('提交成功')
   expect(machine).toMatchObject({ status: 510, maintenanceCost: 75.5, consumptionCost: 228 })
   expect([screenPart.accessoriesInventory, battery.accessoriesInventory]).toEqual([13, stock - 1])
 })
@@ -200,7 +199,7 @@ test('"否" sends no accessories, whatever was chosen before', async () => {
   await tap('确认')
   await tap('否')
   await tap('提交')
-  await says('提交成功')
+  await shown('提交成功')
   expect(bodyOf(backOffice, 'repairFinish')).toMatchObject({ accessoriesShow: false, repairItem: [] })
   expect(newest(backOffice, orderId)).toMatchObject({ applyBy: 4, role: 'checker' })
 })
@@ -211,7 +210,7 @@ test('several machines get one result, each its price, and the refused ones are 
   machines[0].phoneDescribe = ''
   await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: structuredClone(machines) as object[] as HandoverMachineRow[] })
   await tap('确认提交')
-  await says('请选择验货结果')
+  await shown('请选择验货结果')
   await tap('待销售上架')
   await chooseCustomer()
   await tap('质检等级(平台):')
@@ -220,16 +219,16 @@ test('several machines get one result, each its price, and the refused ones are 
   await fieldOf('机器描述:').fill('a&b=c#')
   await tap('下一步')
 
-  await says('a&b=c#')
+  await shown('a&b=c#')
   await screen.getByText('移除').nth(3).click()
   const prices = screen.getByPlaceholder('请输入销售参考价')
   for (const [at, price] of ['999.99', '12999', ''].entries())
     await prices.nth(at).fill(price)
   machines[1].status = SELLED.code
   await tap('确认提交')
-  await says('批量提交结果')
-  await says(machines[1].machineNo)
-  await says('成功:2台')
+  await shown('批量提交结果')
+  await shown(machines[1].machineNo)
+  await shown('成功:2台')
   await tap('我知道了')
   await isOn('checkOperate/index')
 
@@ -247,12 +246,12 @@ test('a simple repair leaves the machine where it is, with its new description',
   const number = screen.getByPlaceholder('请输入机器编号')
   await number.fill('261')
   await tap('查询')
-  await says('请输入正确的机器编号')
+  await shown('请输入正确的机器编号')
   await number.fill(machine.machineNo.slice(0, 4))
   await tap('查询')
-  await says('选择维修的机器')
+  await shown('选择维修的机器')
   await tap('确定')
-  await says('请选择！')
+  await shown('请选择！')
   await screen.getByRole('radio').filter({ hasText: machine.machineNo }).click()
   await tap('确定')
   await expect.element(fieldOf('机器描述:')).toHaveValue('旧描述')
@@ -260,7 +259,7 @@ test('a simple repair leaves the machine where it is, with its new description',
   await fieldOf('机器描述:').fill('新电池')
   await fieldOf('维修工费:').fill('20')
   await tap('提交')
-  await says('提交成功')
+  await shown('提交成功')
   expect(machine).toMatchObject({ status: 530, phoneDescribe: '新电池', maintenanceCost: Number(maintenanceCost) + 20 })
 
   await tap('库存列表维修')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { open } from '@/framework'
 import { topScreen } from '@/framework/stack'
-import { fieldOf, launch, screen } from './launch'
+import { fieldOf, launch, screen, shown, told } from './launch'
 import { connected } from './printer'
 
 const warehouse = '/pages-company/library-work/index'
@@ -9,8 +9,6 @@ const inspection = '/pages-company/zj-workbench/checkOperate/index'
 const repair = '/pages-company/wx-workbench/repairOperate/index'
 
 const tap = (text: string | RegExp) => screen.getByText(text, { exact: true }).last().click()
-const says = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const choose = (name: string | RegExp) => screen.getByRole('radio', { name }).click()
 const cardOf = (text: string) => screen.getByRole('article').filter({ hasText: text })
 const isOn = (route: string) => expect.poll(() => topScreen()!.route).toBe(route)
@@ -46,7 +44,7 @@ test('two machines go from a parcel through inspection and repair back into the 
   await tap('机器编号')
   for (const [at, { machineNo }] of [good, broken].entries()) {
     await find(machineNo, '机器编号')
-    await says(`数量：${at + 1}台`)
+    await shown(`数量：${at + 1}台`)
   }
   await tap('创建分货')
   await tap('请选择接收人')
@@ -79,7 +77,7 @@ test('two machines go from a parcel through inspection and repair back into the 
   await handPhoneTo('companyBuyer', repair)
   await tap('扫码接收')
   await find(broken.machineNo, '机器编号')
-  await says(/确定接收/)
+  await shown(/确定接收/)
   await tap('确定')
   await told('领取成功')
   await tap('修完提交')
@@ -100,13 +98,13 @@ test('two machines go from a parcel through inspection and repair back into the 
   for (const { machineNo } of [good, broken])
     await cardOf(machineNo).getByRole('checkbox').click()
   await tap('批量接收')
-  await says('确定接收2台机器')
+  await shown('确定接收2台机器')
   await tap('确定')
   await told('操作成功')
   expect([good, broken].map(({ status }) => status)).toEqual([530, 530])
 
   await open('/pages-company/publicPage/MachineDetail', { orderId: broken.orderId })
-  await says('待销售上架')
+  await shown('待销售上架')
   expect(broken).toMatchObject({ maintenanceCost: 50, sellChannelId: good.sellChannelId })
   expect(Number(broken.consumptionCost)).toBeGreaterThan(0)
   const record = document.querySelector('[data-route="/pages-company/publicPage/MachineDetail"]')!.textContent
@@ -137,8 +135,8 @@ test('of several inspected machines, one sold meanwhile is named, and the others
   for (const at of [0, 1, 2])
     await screen.getByPlaceholder('请输入销售参考价').nth(at).fill(`${1000 + at}`)
   await tap('确认提交')
-  await says('批量提交结果')
-  await says(sold.machineNo)
+  await shown('批量提交结果')
+  await shown(sold.machineNo)
   await tap('我知道了')
   await isOn(inspection)
   for (const { machineNo, status } of others) {

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { back, open, topScreen } from '@/framework/stack'
 import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
-import { colleague, launch, screen } from './launch'
+import { colleague, launch, screen, shown, told } from './launch'
 import { connected } from './printer'
 
 vi.mock('@/platform/sounds', { spy: true })
@@ -12,8 +12,6 @@ vi.mock('@/platform/sounds', { spy: true })
 const warehouse = '/pages-company/library-work/index'
 
 const tap = (text: string) => screen.getByText(text, { exact: true }).last().click()
-const says = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
-const told = (message: string) => expect.element(screen.getByRole('alert')).toHaveTextContent(message)
 const cards = () => Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent.replace(/\s+/g, ''))
 const bodiesTo = ({ requests }: BackOffice, end: string) => requests.filter(({ path }) => path.endsWith(end)).map(({ body }) => body)
 const lastSound = () => vi.mocked(playSound).mock.lastCall![0]
@@ -33,7 +31,7 @@ test('a parcel is found by its number, booked in and labelled; what the phone ca
   await find('12 3', '物流单号')
   await told('至少4位')
   await find(refusal.logisticsNo, '物流单号')
-  await says('已查询：2 单')
+  await shown('已查询：2 单')
   expect(cards()[0]).toMatch(/采购拒退.*入库并打印入库详情$/)
   expect(cards()[1]).toMatch(/采购换货入库请在PC端操作.*打印详情$/)
   expect(exchange.arrivalType).toBe(7)
@@ -43,14 +41,14 @@ test('a parcel is found by its number, booked in and labelled; what the phone ca
   // Fifteen digits on a parcel are no IMEI.
   standIn.scanResult = purchases.get(purchaseParentId).logisticsNo = 'YT356789104512345'
   await tap('开始单扫')
-  await says('已查询：3 单')
+  await shown('已查询：3 单')
   expect(backOffice.requests.at(-1)!.query.logisticsNo).toBe(standIn.scanResult)
   await screen.getByText('入库并打印').last().dblClick()
   await tap('取消')
   await screen.getByText('入库', { exact: true }).first().click()
   await tap('确定')
   await told('入库成功')
-  await says('已收货')
+  await shown('已收货')
   expect(printer.labels).toHaveLength(0)
   await tap('入库并打印')
   await tap('确定')
@@ -65,7 +63,7 @@ test('a parcel is found by its number, booked in and labelled; what the phone ca
     expect(machine).toMatchObject({ status: 310, ownerId: 1 })
 
   await screen.getByText('详情').last().click()
-  await says('机器详情')
+  await shown('机器详情')
   expect(topScreen()!.query).toMatchObject({ oid: purchaseParentId, arrivalType: '5', editFinish: '' })
   await expect.poll(() => cards().length).toBeGreaterThan(0)
 })
@@ -86,13 +84,13 @@ test('of a parcel that a colleague has opened, the rest is booked in; of one tha
 
   const refusal = purchases.get({ arrivalType: 8 })
   await find(refusal.logisticsNo, '物流单号')
-  await says('未收货')
+  await shown('未收货')
   await bookIn('/erp/warehouse/receiveArrivals', [{ orderId: refusal.purchaseParentId, arrivalType: 8 }])
   await tap('入库')
   await tap('确定')
-  await says(/已入库/)
-  await says('已收货')
-  await says('打印')
+  await shown(/已入库/)
+  await shown('已收货')
+  await shown('打印')
 })
 
 test('scanned machines are booked in where it is known why they come; the others stay', async () => {
@@ -107,7 +105,7 @@ test('scanned machines are booked in where it is known why they come; the others
   await tap('机器编号')
   for (const [at, machine] of [exchange, unknown].entries()) {
     await find(machine.machineNo, '机器编号')
-    await says(`已查询：${at + 1} 台`)
+    await shown(`已查询：${at + 1} 台`)
   }
   await tap('确认入库')
   await tap('确定')
@@ -117,7 +115,7 @@ test('scanned machines are booked in where it is known why they come; the others
   sent.imeiNoFirst = ''
   for (const [at, machine] of [nameless, sent].entries()) {
     await find(machine.machineNo, '机器编号')
-    await says(`已查询：${at + 3} 台`)
+    await shown(`已查询：${at + 3} 台`)
   }
   expect(lastSound()).toBe('added')
   await find(sent.machineNo, '机器编号')
@@ -127,14 +125,14 @@ test('scanned machines are booked in where it is known why they come; the others
   await tap('确认入库')
   await tap('确定')
   await told('入库成功')
-  await says('已查询：2 台')
+  await shown('已查询：2 台')
   expect(bodiesTo(backOffice, '/receiveArrivalMachines')).toEqual([[nameless, sent].map(({ purchaseParentId, machineNo }) => ({ parentId: purchaseParentId, machineNo }))])
   expect([nameless, exchange, sent, unknown].map(({ status }) => status)).toEqual([310, 220, 310, 220])
 
   // Gathered machines don't go by a slip of the finger, and what another tab looked for doesn't land here.
   await tap('待分货')
   await tap('留下')
-  await says('已查询：2 台')
+  await shown('已查询：2 台')
   const { promise, resolve } = Promise.withResolvers<void>()
   backOffice.answer('GET', '/erp/warehouse/arrivalMachines', async (usual) => {
     await promise
@@ -143,10 +141,10 @@ test('scanned machines are booked in where it is known why they come; the others
   await find(ofType(9).machineNo, '机器编号')
   await tap('待分货')
   await tap('离开')
-  await says('创建分货')
+  await shown('创建分货')
   resolve()
   await expect.poll(() => backOffice.requests.at(-1)!.path).toBe('/erp/warehouse/arrivalMachines')
-  await says('暂无数据')
+  await shown('暂无数据')
   expect(cards()).toEqual([])
 })
 
@@ -159,11 +157,11 @@ test('scanned machines go to an inspector, after the keeper has accepted them', 
   const [free] = machinesOf(backOffice, 310)
   for (const { machineNo } of [free, waiting[0]])
     await find(machineNo, '机器编号')
-  await says('数量：2台')
+  await shown('数量：2台')
   await tap('创建分货')
-  await says('未接收物品自动接收')
+  await shown('未接收物品自动接收')
   await tap('确认')
-  await says('分货目的')
+  await shown('分货目的')
   await tap('确认分货')
   await told('请选择接收人')
   await tap('维修')
@@ -175,7 +173,7 @@ test('scanned machines go to an inspector, after the keeper has accepted them', 
   await tap('吴静怡')
   await tap('确认分货')
   await told('操作成功')
-  await says('数量：0台')
+  await shown('数量：0台')
   expect(bodiesTo(backOffice, '/distributeAdd')).toEqual([
     { distributeType: 1, intention: '500', userIdChecked: 4, distributeRemark: '', orderIds: [free.orderId, waiting[0].orderId] },
   ])
@@ -198,17 +196,17 @@ test('of ticked machines, one that somebody took meanwhile is named; the others 
   await told('请选择机器后操作')
   for (const at of [0, 1, 2])
     await screen.getByRole('checkbox', { name: '选择' }).nth(at).click()
-  await says('已选：4 台')
+  await shown('已选：4 台')
   const chosen = cards().slice(0, 3).map(text => machines.find(({ machineNo }) => text.includes(machineNo))!)
   await tap('批量分货')
   await tap('请选择接收人')
   await tap('吴静怡')
   await colleague(backOffice, 'company')('/erp/distribute/distributeAdd', { distributeType: 1, intention: '550', userIdChecked: 3, orderIds: [chosen[1].orderId] })
   await tap('确认分货')
-  await says('接收失败1台')
-  await says(`机器编号：${chosen[1].machineNo}`)
+  await shown('接收失败1台')
+  await shown(`机器编号：${chosen[1].machineNo}`)
   await tap('确定')
-  await says('已选：0 台')
+  await shown('已选：0 台')
   expect([...chosen, attached].map(({ status }) => status)).toEqual([510, 540, 510, 510])
   expect(cards().join()).not.toContain(chosen[0].machineNo)
 })
@@ -221,26 +219,26 @@ test('the keeper accepts what comes back, scanned or ticked', async () => {
   await tap('机器编号')
   for (const { machineNo } of waiting.slice(0, 2))
     await find(machineNo, '机器编号')
-  await says('数量：2台')
+  await shown('数量：2台')
   await tap('批量接收')
-  await says('确定接收2台机器')
+  await shown('确定接收2台机器')
   await tap('确定')
   await told('操作成功')
-  await says('数量：0台')
+  await shown('数量：0台')
 
   await tap('待接收列表')
-  await says(/分货人：/)
+  await shown(/分货人：/)
   await tap('全选')
-  await says('已选：10 台')
+  await shown('已选：10 台')
   await tap('批量接收')
   // A machine that a colleague has sold meanwhile.
   const sold = machines.find(({ machineNo }) => cards()[0].includes(machineNo))!
   sold.status = 620
   await tap('确定')
-  await says('接收失败1台')
+  await shown('接收失败1台')
   // The question is still fading above it.
   await screen.getByText('确定', { exact: true }).first().click()
-  await says('已选：0 台')
+  await shown('已选：0 台')
   expect(handovers.filter({ role: 'keeper', applyTime: '', applyBy: 1 })).toHaveLength(waiting.length - 11)
   back()
 })
@@ -251,21 +249,21 @@ test('who may see neither costs nor suppliers finds none with the arrivals', asy
   const { purchaseParentId, channelId, logisticsNo } = purchases.get({ arrivalType: 9 })
   const hidden = [channels.get(channelId).channelName, /[¥￥]/]
   await find(logisticsNo, '物流单号')
-  await says('已查询：1 单')
+  await shown('已查询：1 单')
   hidden.forEach(text => expect(cards().join()).not.toMatch(text))
   await tap('详情')
-  await says('机器详情')
-  await says(`机器编号：${machines.get({ purchaseParentId }).machineNo}`)
+  await shown('机器详情')
+  await shown(`机器编号：${machines.get({ purchaseParentId }).machineNo}`)
   expect(document.body.textContent).not.toContain('采购价')
   back()
   await tap('扫码精准收货')
   await tap('机器编号')
   await find(machines.get({ purchaseParentId }).machineNo, '机器编号')
-  await says('已查询：1 台')
+  await shown('已查询：1 台')
   hidden.forEach(text => expect(cards().join()).not.toMatch(text))
 
   const { orderId, machineNo } = machines.get({ status: 560 })
   await open('/pages-company/wx-workbench/underRepair/toRepair', { orderId, machineNo })
   await tap('待质检(复检)')
-  await says('已消耗****')
+  await shown('已消耗****')
 })

@@ -3,7 +3,6 @@ import { modal, useScreen } from '@/framework'
 
 /** Whether the user leaves although entries get lost. */
 export const leavesBehind = async (entries = '已填写的内容', stay = '继续填写') => !!await modal({
-  title: '提示',
   content: `离开后，${entries}不会保留`,
   confirmText: '离开',
   cancelText: stay,

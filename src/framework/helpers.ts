@@ -82,7 +82,7 @@ export async function withId<Result>(id: unknown, call: () => Promise<Result>, m
   const screen = topScreen()
   if (screen && !told.has(screen)) {
     told.add(screen)
-    modal({ title: '提示', content: missing, cancelText: '' })
+    modal({ content: missing, cancelText: '' })
       .then(() => screen === topScreen() && back())
   }
   throw new Reported('Missing id')

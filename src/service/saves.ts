@@ -36,7 +36,7 @@ export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `�
     const earlier = unanswered.get(place) ?? new Map<string, string>()
     // A form goes with its screen. On a tab, which stays, other content is another entry.
     if (earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent)) {
-      const again = await modal({ title: '提示', content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })
+      const again = await modal({ content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })
       if (!again)
         throw new Reported('Not sent again')
     }

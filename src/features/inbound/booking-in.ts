@@ -19,7 +19,7 @@ export function useBookingIn() {
       if (form.publishing.miniShop && !(form.retailAmount && form.wholesaleAmount)) {
         // The indicator would lie above the question.
         stopWaiting()
-        const goesOn = await modal({ title: '提示', content: '未填写零售价或同行价，是否继续？', confirmText: '确认入库' })
+        const goesOn = await modal({ content: '未填写零售价或同行价，是否继续？', confirmText: '确认入库' })
         if (!goesOn)
           return
         // What is typed from here on would not be saved.

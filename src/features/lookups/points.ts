@@ -21,7 +21,7 @@ export function usePoints({ getPoints, recharge }: LookupEdition, shown = () => 
       if (recharge)
         open(recharge.screen)
       else
-        modal({ title: '提示', content: '请前往PC端充值', cancelText: '' })
+        modal({ content: '请前往PC端充值', cancelText: '' })
     },
   }
 }

@@ -119,7 +119,7 @@ export function refusesVisitor({ edition }: Printing): boolean {
 
 /** Asks first; `then` runs when the template is gone. */
 export async function deleteTemplate({ edition }: Printing, { printTemplateId }: PrintTemplate, then: () => unknown) {
-  if (!await modal({ title: '提示', content: '确认删除当前模板？', confirmText: '确认', danger: true }))
+  if (!await modal({ content: '确认删除当前模板？', confirmText: '确认', danger: true }))
     return
   await edition.api.deletePrintTemplate(printTemplateId)
   toast('删除成功')

@@ -81,7 +81,7 @@ export function usePrinter() {
   async function searchPrinter(): Promise<PrinterEntry[]> {
     const isAndroid = system() === 'android'
     if (isAndroid && !await isBluetoothOn()) {
-      modal({ title: '提示', content: '手机系统蓝牙未开启，请开启', confirmText: '我知道了', cancelText: '' })
+      modal({ content: '手机系统蓝牙未开启，请开启', confirmText: '我知道了', cancelText: '' })
       return []
     }
 
@@ -99,7 +99,7 @@ export function usePrinter() {
         printerList.value = [...printerList.value.filter(({ name }) => name !== open), { name: open, connectStatus: true }]
     }
     else if (!await maySearchBluetooth()) {
-      modal({ title: '提示', content: '未授权蓝牙权限，请授权后重新搜索', confirmText: '去授权', cancelText: '' })
+      modal({ content: '未授权蓝牙权限，请授权后重新搜索', confirmText: '去授权', cancelText: '' })
         .then(confirmed => confirmed ? openAppSettings() : undefined)
       return []
     }

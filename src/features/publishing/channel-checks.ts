@@ -29,7 +29,7 @@ export function useChannelCheck() {
       if (data === 2)
         toast('只有管理员才能设置Zelvo塘店铺')
       else if (data === 1)
-        offerToOpen({ title: '提示', content: '暂未开通“Zelvo塘”店铺' }, 1)
+        offerToOpen({ content: '暂未开通“Zelvo塘”店铺' }, 1)
       return data !== 1 && data !== 2
     },
 
@@ -47,7 +47,7 @@ export function useChannelCheck() {
     async coSelling() {
       const { data } = await StoreApi.getSyncSellStatus()
       if (!data?.isOpen)
-        offerToOpen({ title: '提示', content: '暂未开通Zelvo同售\n（拍拍寄卖、美团、饿了么、闲鱼其他）' })
+        offerToOpen({ content: '暂未开通Zelvo同售\n（拍拍寄卖、美团、饿了么、闲鱼其他）' })
       return !!data?.isOpen
     },
   }

@@ -45,6 +45,6 @@ export const companyReports: ReportEdition<CompanyMachine> = {
 export async function writeReport<Machine extends MachineModel>(edition: ReportEdition<Machine>, machine: Machine, edit?: boolean) {
   if (machine.productId)
     await edition.write(machine, edit)
-  else if (await modal({ title: '提示', content: '填写质检报告，型号需为系统内置型号，请重新选择', confirmText: '去修改' }))
+  else if (await modal({ content: '填写质检报告，型号需为系统内置型号，请重新选择', confirmText: '去修改' }))
     await edition.chooseModel(machine)
 }

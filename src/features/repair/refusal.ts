@@ -9,7 +9,7 @@ export async function withReasons<Result>(save: () => Promise<Result>): Promise<
   catch (error) {
     const reasons = error instanceof RequestFailure && error.reply?.msg
     if (reasons)
-      modal({ title: '提示', content: reasons.split(',').map((reason, at) => `${at + 1}、“${reason}”`).join('\n'), confirmText: '确认', cancelText: '' })
+      modal({ content: reasons.split(',').map((reason, at) => `${at + 1}、“${reason}”`).join('\n'), confirmText: '确认', cancelText: '' })
     throw error
   }
 }

@@ -117,7 +117,6 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
     async finish() {
       leaveField()
       const mayGo = media.value.every(({ status }) => status !== 'uploading') || await modal({
-        title: '提示',
         content: '照片/视频还在上传，离开后不会保留',
         confirmText: '离开',
         cancelText: '继续上传',

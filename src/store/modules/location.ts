@@ -49,7 +49,6 @@ const defineLocationStore = <Name extends string>(name: Name, request: () => Req
 /** For whoever can't go on without a position. */
 export async function askForPermission() {
   const goes = await modal({
-    title: '提示',
     content: '检测到手机关闭了定位功能或未授权定位权限，去授权？',
     confirmText: '去授权',
   })
