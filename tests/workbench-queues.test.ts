@@ -1,7 +1,7 @@
 import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
 import dayjs from 'dayjs'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { isInStock } from '#back-office/company-stock'
 import { refuse } from '#back-office/reply'
 import { isReceived, newestHandovers } from '#back-office/workbench'
@@ -215,4 +215,12 @@ test('what others have received within a week', async () => {
   await expect.poll(() => asked(backOffice, '/erp/store/getDistributeDataByCurrentUser').at(-1)!.query).toMatchObject({ beginTime: day(0) })
   await tap('重置')
   await expect.element(screen.getByText(`${day(7)} 至 ${day(0)}`)).toBeVisible()
+
+  // The next morning.
+  onTestFinished(() => void vi.useRealTimers())
+  vi.setSystemTime(dayjs().add(1, 'day').toDate())
+  await open('/pages-company/my/index/index')
+  back()
+  await expect.element(screen.getByText(`${day(7)} 至 ${day(0)}`)).toBeVisible()
+  await expect.poll(() => asked(backOffice, '/erp/store/getDistributeDataByCurrentUser').at(-1)!.query).toMatchObject({ beginTime: day(7), endTime: day(0) })
 })
