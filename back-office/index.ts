@@ -156,7 +156,7 @@ export function createBackOffice(): BackOffice {
       if (!edition) {
         const file = fileAt(pathname)
         if (file)
-          return new Response(file, { headers: { 'content-type': file.type } })
+          return new Response(file, { headers: { 'content-type': file.type, 'content-disposition': `inline; filename*=UTF-8''${encodeURIComponent(file.name)}` } })
         return pathname === '/demo/departures' ? Response.json(departures) : new Response(null, { status: 404 })
       }
 

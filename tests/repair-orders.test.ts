@@ -140,7 +140,7 @@ test('an order that is paid at once leaves the form empty, and a refused one nam
   await expect.element(screen.getByText('请选择型号')).toBeVisible()
 })
 
-test('a look at another order leaves the one that is being written', async () => {
+test('a look at another order leaves the one that is being written, and other work asks before it takes its place', async () => {
   await launch({ as: 'administrator', open: billing })
   await tap('维 修')
   await fieldOf('定金').fill('80')
@@ -150,6 +150,9 @@ test('a look at another order leaves the one that is being written', async () =>
   await screen.getByRole('article').first().getByRole('heading').click()
   await tap('开单')
   await opened(billing)
+  await holds('定金', '80')
+  await tap('记 账')
+  await tap('继续填写')
   await holds('定金', '80')
 })
 

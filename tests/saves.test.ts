@@ -1,8 +1,8 @@
 import type { Answer } from '#back-office/index'
 import { expect, test } from 'vitest'
-import { topScreen, userBack } from '@/framework/stack'
+import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen, shown } from './launch'
+import { fieldOf, launch, screen, shown } from './launch'
 
 const tapped = (name: string) => screen.getByRole('button', { name, exact: true }).click()
 
@@ -82,4 +82,26 @@ test('who is sent to look whether a name was saved finds the new one', async () 
   await shown('没有收到回复，请查看结果后再试')
   await userBack('arrow')
   await shown('陈老板')
+})
+
+test.each([
+  ['/pages-store/repair/billing/detail-change', { id: 25 }, '密码'],
+  ['/pages-store/statistic/accessory-detail/change', { id: 2 }, '出库备注'],
+  ['/pages-store/fittings/add/index', { id: 20 }, '配件名称'],
+  ['/pages-store/my/account/edit', { mode: 'edit', userId: 2 }, '员工名称'],
+] as const)('a way back from %s asks once something was changed, and only then', async (route, query, label) => {
+  await launch({ as: 'administrator', open: '/pages-store/my/setting/index' })
+  const edit = () => open(route, query)
+  await edit()
+  await shown(label)
+  await userBack('arrow')
+  expect(topScreen()!.route).not.toBe(route)
+
+  await edit()
+  await shown(label)
+  await fieldOf(label).fill('改过')
+  userBack('arrow')
+  await shown(/不会保留/)
+  await tapped('离开')
+  await expect.poll(() => topScreen()!.route).not.toBe(route)
 })

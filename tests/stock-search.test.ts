@@ -102,8 +102,9 @@ test('from the home a machine is found wherever it is, and what became of it', a
   await expect.poll(() => top().query).toMatchObject({ machineId: String(sold.machineId), returnAmount: '100' })
 })
 
-test('a scan at the counter leads to the machine, and its sale to the records', async () => {
+test('a scan at the counter leads to the machine, and its sale to the records of its branch', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
+  backOffice.store.machines.update(1, { shopId: 2 })
   await switchTab('/pages/start/index/index')
   await screen.getByText('销 售').click()
   standIn.scanResult = '356789104512345'
@@ -114,6 +115,7 @@ test('a scan at the counter leads to the machine, and its sale to the records', 
   await screen.getByLabelText('销售金额').fill('2500')
   await screen.getByText('确认出库').click()
   await expect.poll(() => top().route).toBe('/pages-store/statistic/outlib-list/index')
+  await shown('龙华分店')
   expect(backOffice.store.machines.get(1).machineStatus).toBe(3)
 })
 

@@ -55,7 +55,10 @@ export const store: Operations<'store'> = {
   },
   'POST /erp/finance/getArrearsMachineList': (call) => {
     const { type, channelId, imei } = call.body
-    const machines = openMachines(call, type).filter(({ partnerId, imeiNoFirst }) => sameId(partnerId, channelId) && imeiNoFirst.includes(imei))
+    const since = ({ sellTime, purchaseTime }: ArrearsMachine) => type === payable ? purchaseTime : sellTime
+    const machines = openMachines(call, type)
+      .filter(({ partnerId, imeiNoFirst }) => sameId(partnerId, channelId) && imeiNoFirst.includes(imei))
+      .sort((one, other) => since(other).localeCompare(since(one)))
     return { ...paged(machines, call.body), data: { totalUnclearedAmount: owed(machines) } }
   },
   'POST /erp/finance/batchSettlement': (call) => {

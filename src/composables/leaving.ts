@@ -11,14 +11,14 @@ export const leavesBehind = async (entries = '已填写的内容', stay = '继�
 
 /**
  * Asks before a user's back loses what they have changed since the screen came, and wherever else the returned question
- * is put. An editor that waits for its record has no `entries` until then.
+ * is put. There are no `entries` while an editor waits for its record, nor when all of them are saved.
  */
 export function guardEntries(entries: () => unknown, ...words: Parameters<typeof leavesBehind>) {
   const text = () => JSON.stringify(entries())
   let begun = text()
   if (begun === undefined)
     watch(text, now => begun = now, { once: true })
-  const mayGo = async () => text() === begun || await leavesBehind(...words)
+  const mayGo = async () => [begun, undefined].includes(text()) || await leavesBehind(...words)
   useScreen().guardBack(async () => !await mayGo())
   return mayGo
 }

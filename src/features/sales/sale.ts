@@ -6,7 +6,7 @@ import { amountPattern } from '@/utils/common/patterns'
 import { now } from '@/utils/common/times'
 
 /** A machine as a sale names it. */
-export type SoldMachine = Pick<StoreMachine, 'machineId' | 'productName'> & Partial<Pick<StoreMachine, 'imeiNoFirst'>>
+export type SoldMachine = Pick<StoreMachine, 'machineId' | 'productName'> & Partial<Pick<StoreMachine, 'imeiNoFirst' | 'shopId'>>
 
 /** How a screen sells machines. */
 export interface SaleOptions {
