@@ -33,6 +33,8 @@ export function useInPlaceSave(save: () => Promise<unknown>) {
   }
   onHide(leave)
   onUnload(leave)
+  // The app itself has ended.
+  onScopeDispose(() => clearTimeout(timer))
 
   return {
     change() {
