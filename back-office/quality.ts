@@ -14,13 +14,13 @@ const defectsOf = (answers: CategoryAnswer[]) => answers
 /** So many defects cost one grade more. */
 const steps = [1, 2, 4, 6, 9]
 
-/** What the answers make of a machine. */
-export function gradeOf(answers: CategoryAnswer[]): FinenessGrade {
+/** What the answers make of a machine, unless its dealer has graded it. */
+export function gradeOf(answers: CategoryAnswer[], dealersGrade = ''): FinenessGrade {
   if (!answers.length)
     return { fineness: -1, prefix: '', suffix: '', errorMsg: '' }
   const defects = defectsOf(answers)
   const count = defects.flatMap(({ subList }) => subList).length
-  const fineness = 1 + steps.filter(step => count >= step).length
+  const fineness = finenessNames.includes(dealersGrade) ? finenessNames.indexOf(dealersGrade) : 1 + steps.filter(step => count >= step).length
   return {
     fineness,
     prefix: finenessNames[fineness],
@@ -31,7 +31,7 @@ export function gradeOf(answers: CategoryAnswer[]): FinenessGrade {
 
 /** A report as it is read, of what was sent. */
 export function savedReport({ realshotFile, reportList = [], imgList = [], goodsLevel, ...report }: Partial<AttachedReport>): SparseReport {
-  const { fineness, prefix, suffix, errorMsg } = gradeOf(reportList)
+  const { fineness, prefix, suffix, errorMsg } = gradeOf(reportList, goodsLevel)
   const reportContentList = reportList.map(({ subList, ...category }) => {
     const items = (subList ?? []).map(item => ({ ...item, parentStatus: Number(item.subList.some(isAbnormal)) }))
     const errorCount = items.filter(({ parentStatus }) => parentStatus).length

@@ -17,7 +17,7 @@ test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a report is s
   const { backOffice } = await launch({ as, open: route, query })
   const { reports, machines } = backOffice[as === 'company' ? 'company' : 'store']
   const [id] = Object.values(query)
-  await expect.poll(sheet).toMatch(as === 'company' ? /^质检报告本质检报告由鹏城数码优选出具苹果iPhone13128G午夜色电池100IMEI/ : /^质检报告本质检报告由华强手机店出具iPhone15ProMax.*外观检测（实拍图）细节图\(2\)/)
+  await expect.poll(sheet).toMatch(as === 'company' ? /^质检报告本质检报告由鹏城数码优选出具苹果iPhone13128G午夜色电池100%IMEI/ : /^质检报告本质检报告由华强手机店出具iPhone15ProMax.*外观检测（实拍图）细节图\(2\)/)
 
   await button('编辑').click()
   await expect.poll(() => topScreen()).toMatchObject({ route: writing, query: { edit: 'true' } })

@@ -189,7 +189,7 @@ test('only the newest answers are graded, and a lost reply to older ones holds u
   const [{ route, query }] = samples
   const { backOffice } = await launch({ as: 'administrator' })
   await open(route, query as never)
-  await expect.element(screen.getByText('99新')).toBeVisible()
+  await expect.element(screen.getByText('95新')).toBeVisible()
   const lookup = ['POST', '/erp/checkTemplate/selectFinenessByIds'] as const
   backOffice.answer(...lookup, () => new Promise(() => {}))
   await answer('屏幕外观', '碎裂')

@@ -66,7 +66,7 @@ test.each<[string, SparseReport, object, string]>([
   ['nothing', { imei: null, reportImg: null, appearanceImg: null, errorList: null, reportContentList: null, remark: null }, { machinePropertyList: null }, '质检报告 IMEI：-'],
   ['answers, typed ones in their own words', { errorList: [{ name: '屏幕', subList: [{ name: '划痕', inputName: '' }, { name: '' }, { name: '其他', inputName: '左上角亮点' }] }] }, {}, '质检报告 IMEI：- 异常检测项·1 屏幕划痕，左上角亮点'],
   ['the report\'s properties', { productName: 'iPhone 13', color: '蓝色', batteryHealth: '88%', pjtGuarantee: '过保', imei: '3567' }, { hideCopyImei: true }, '质检报告 iPhone 13 蓝色 电池88% 过保 IMEI：3567'],
-  ['the machine\'s properties', { batteryHealth: '88%', imei: '3567' }, { machinePropertyList: [['memory', '128G'], ['batteryHealth', '90'], ['guarantee', ''], ['systemVersion', '17.1']].map(([propertyKey, propertyValue]) => ({ propertyKey, propertyValue })) }, '质检报告 128G 电池90 版本17.1 IMEI：3567复制'],
+  ['the machine\'s properties', { batteryHealth: '88%', imei: '3567' }, { machinePropertyList: [['memory', '128G'], ['batteryHealth', '90'], ['guarantee', ''], ['systemVersion', '17.1']].map(([propertyKey, propertyValue]) => ({ propertyKey, propertyValue })) }, '质检报告 128G 电池90% 版本17.1 IMEI：3567复制'],
   ['notes, never as HTML', { warrantyContent: '<b>主板</b>质保', reportTime: '2024-05-06' }, { remarkStr: '<img src=x>' }, '质检报告 IMEI：- <b>主板</b>质保 备注 <img src=x> 本报告于2024-05-06出具'],
 ])('a report shows %s', async (_, data, props, text) => {
   await showReport(data, props)

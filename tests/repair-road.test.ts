@@ -106,7 +106,9 @@ test('an accessory is made, booked in and used in a repair that is paid and sign
   await tap('选好了')
   await shown('已添加2')
   await tap('自定义')
-  await screen.getByPlaceholder('请输入故障名称').fill('换按键')
+  const itsName = screen.getByPlaceholder('请输入故障名称')
+  await expect.element(itsName).toHaveFocus()
+  await itsName.fill('换按键')
   await screen.getByRole('region', { name: '故障2' }).getByPlaceholder('请输入').first().fill('60')
   await tap('挂账开单')
 

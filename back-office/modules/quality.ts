@@ -58,7 +58,7 @@ export const both: Operations = {
     return ok(template ? templateOf(template, batteryHealth) : null, { isDel: Boolean(id && !named) })
   },
   'GET /erp/checkTemplate/getTemplateExample': ({ query }) => ok(photoSlots(query.categoryId)),
-  'POST /erp/checkTemplate/selectFinenessByIds': ({ body }) => ok(gradeOf(body.reportList)),
+  'POST /erp/checkTemplate/selectFinenessByIds': ({ body }) => ok(gradeOf(body.reportList, body.customFineness)),
 
   /** 0: free. */
   'GET /erp/checkTemplate/checkTemplateName': call => ok(Number(isTaken(call, call.query))),

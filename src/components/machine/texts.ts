@@ -3,8 +3,10 @@ import type { MachineProperties } from '@/records/stock'
 
 export type Text = Id | null | undefined
 
-/** Companies' records bring the "%" along. */
-export const batteryText = (percent: Text) => Number.parseFloat(String(percent)) ? `电池${String(percent).replace(/%$/, '')}%` : ''
+/** A battery's health. Companies' records bring the "%" along. */
+export const withPercent = (health: string) => health && !String(health).includes('%') ? `${health}%` : health
+
+export const batteryText = (health: Text) => Number.parseFloat(String(health)) ? `电池${withPercent(String(health))}` : ''
 
 /**
  * For a `<PropertyLine>`. Rows that name their fields otherwise are told which is which; what a card leaves out is

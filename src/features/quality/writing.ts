@@ -47,7 +47,7 @@ export const companyWriting: WritingEdition = {
   ...companyReports,
   asksOnArrow: true,
   upload: CompanyApi.uploadFile,
-  propertiesOf: ({ batteryHealth, pjtVersion, pjtGuarantee }) => [batteryHealth && `电池${batteryHealth}`, pjtVersion, pjtGuarantee],
+  propertiesOf: ({ batteryHealth, pjtVersion, pjtGuarantee }) => [batteryText(batteryHealth), pjtVersion, pjtGuarantee],
   templateHint: '多平台同售，请选择同售模板',
   finish: '保存',
   detailScreen: companyTemplates.detailScreen,

@@ -6,7 +6,7 @@ import type { Amount } from '@/records/money'
 import type { CheckResult, QualityReport } from '@/records/quality'
 import type { ApiReply, Id } from '@/records/reply'
 import type { MachineProperties, MachineProperty, StoreMachine } from '@/records/stock'
-import { gradeTag } from '@/components/machine/texts'
+import { gradeTag, withPercent } from '@/components/machine/texts'
 import { openPrices } from '@/features/company-stock/prices'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
@@ -38,9 +38,6 @@ export interface ShownMachine extends MachineProperties {
   errList?: CheckResult[]
   sucList?: CheckResult[]
 }
-
-/** A company's battery health brings its "%" along. */
-const withPercent = (health: string) => health && !String(health).endsWith('%') ? `${health}%` : health
 
 /** As the wire has it; a company's pictures are addresses only. */
 export const shownMachine = (machine: StoreMachine | SharedMachine | CompanyShopMachine): ShownMachine => ({
