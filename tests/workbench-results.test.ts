@@ -90,6 +90,8 @@ test('what was typed outlives a second tap on the result and a way back; a hand 
   await screen.getByText('移除').nth(1).click()
   await userBack('system')
   await shown('下一步')
+  userBack('system')
+  await tap('继续填写')
   await fieldOf('机器描述:').fill('成色好')
   await tap('下一步')
   await shown('成色好')
