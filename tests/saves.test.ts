@@ -1,4 +1,5 @@
 import type { Answer } from '#back-office/index'
+import type { RepairOrder } from '@/records/repair'
 import { expect, test } from 'vitest'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -84,7 +85,10 @@ test('who is sent to look whether a name was saved finds the new one', async () 
   await shown('陈老板')
 })
 
+const quoted = { productName: 'iPhone 13', orderFaultVOList: [{ itemId: 1, itemName: '外屏碎裂', actualPrice: 260, disclaimers: null }] } as RepairOrder
+
 test.each([
+  ['/pages-store/repair/billing/failure-quote', { type: 'editing', formData: quoted }, '免责说明'],
   ['/pages-store/repair/billing/detail-change', { id: 25 }, '密码'],
   ['/pages-store/statistic/accessory-detail/change', { id: 2 }, '出库备注'],
   ['/pages-store/fittings/add/index', { id: 20 }, '配件名称'],
