@@ -12,9 +12,6 @@ export const sum = (amounts: Amount[]) => fenToYuan(amounts.reduce<number>((fen,
 /** Where one amount is hidden, so is the sum. */
 export const total = (amounts: Amount[]): Amount => amounts.includes(mask) ? mask : sum(amounts)
 
-/** What one of them comes to, to the nearest fen. */
-export const average = (amount: Amount, count: number) => fenToYuan(yuanToFen(amount, 'number') / count, 'number')
-
 /** The amount in equal parts; the fen that can't be divided go to the first ones. */
 export function share(amount: Amount | undefined, count: number) {
   const fen = yuanToFen(amount, 'number')

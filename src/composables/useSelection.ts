@@ -1,14 +1,14 @@
-import type { Ref } from 'vue'
+import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { Id } from '@/records/reply'
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, toValue, watch } from 'vue'
 import { holdsId } from '@/utils/common/ids'
 
 interface SelectionOptions<Row> {
   key: keyof Row
   /** Which rows may be ticked; all unless given. */
   allows?: (row: Row) => boolean
-  /** What leaves the list, such as a machine that a colleague has taken, is no longer ticked. */
-  whileListed?: boolean
+  /** What leaves the list, such as a machine that a colleague has taken, is no longer ticked; a getter says when the rows are all there are. */
+  whileListed?: MaybeRefOrGetter<boolean>
 }
 
 /** Several rows of a list ticked for one action. The ticks outlive a reload of the rows, also one with other filters unless said otherwise. */
@@ -23,12 +23,12 @@ export function useSelection<Row extends object>(rows: () => Row[], { key, allow
   const without = (gone: readonly Id[]) => ticked.value.filter(row => !holdsId(gone, idOf(row)))
   const clear = () => ticked.value = []
 
-  if (whileListed) {
-    watch(rows, (now) => {
-      const there = new Set(now.map(row => String(idOf(row))))
-      ticked.value = ticked.value.filter(row => there.has(String(idOf(row))))
-    })
-  }
+  watch(rows, (now) => {
+    if (!toValue(whileListed))
+      return
+    const there = new Set(now.map(row => String(idOf(row))))
+    ticked.value = ticked.value.filter(row => there.has(String(idOf(row))))
+  })
 
   return {
     get active() { return active.value },

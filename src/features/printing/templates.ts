@@ -8,7 +8,6 @@ import { companyEdition, storeEdition } from '@/features/edition'
 import { modal, toast, useScreen } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
-import { useStoreUserInfoStore } from '@/store/modules/user-info'
 import { getDefaultTemplate, getLabelsWithDefaults } from './requests'
 
 declare module '@/framework/routes' {
@@ -107,14 +106,6 @@ export function useDesigner({ edition, hasLabels }: Printing) {
     edit: ({ printTemplateId, templateName, printType }: PrintTemplate, { width, height }: Pick<PrintTemplate, 'width' | 'height'>, labelId: Id | undefined, load: () => unknown) =>
       design({ templateName, templateSize: `${width},${height}`, templateType: printType, templateId: printTemplateId, labelId }, '模板修改成功', load),
   }
-}
-
-/** A visitor of a store can't keep templates. */
-export function refusesVisitor({ edition }: Printing): boolean {
-  const isVisitor = edition.name === 'store' && useStoreUserInfoStore().isVisitor
-  if (isVisitor)
-    toast('请登录后继续')
-  return isVisitor
 }
 
 /** Asks first; `then` runs when the template is gone. */

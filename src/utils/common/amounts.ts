@@ -72,3 +72,6 @@ export function trimSignedAmountInput(text: string) {
 
 /** Cleans a count or an amount while it is typed. One that begins with a point gets the missing zero. */
 export const normalizeNumberInput = (text: string) => tidy(text.replace(/[^\d.]/g, '').replace(/^\./, '0.'))
+
+/** What one of them comes to, to the nearest fen. */
+export const average = (amount: Amount, count: number) => fenToYuan(yuanToFen(amount, 'number') / count, 'number')

@@ -25,8 +25,6 @@ export interface OwnWindow {
   takeOff: (id: Id) => Promise<unknown>
   /** Where machines are put into an empty shop. */
   stock?: Route
-  /** Nobody's: there is nothing to set or share before the user signs in. */
-  visited?: boolean
 }
 
 export const storeWindow: OwnWindow = {
@@ -51,7 +49,6 @@ const none = { code: 200, data: null }
 /** Before a visitor stands the shop of nobody. */
 export const visitorWindow: OwnWindow = {
   ...storeWindow,
-  visited: true,
   shop: {
     ...storeShop,
     edition: {
