@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { open, runHooks, topScreen, userBack } from '@/framework/stack'
+import { open, showAgain, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { fieldOf, launch, screen, shown, told } from './launch'
 import { connected, scan } from './printer'
@@ -137,7 +137,7 @@ test('who may not see costs types them to book in; what is picked and made new j
   await screen.getByRole('tab', { name: '礼品' }).click()
   await card('品牌帆布袋').findElement()
   // The phone was put away for a moment.
-  await runHooks(topScreen()!, 'show')
+  await showAgain()
   await card('品牌帆布袋').getByRole('button').last().click()
   await expect.element(screen.getByText(/已选/)).toHaveTextContent('已选：3')
   // A colleague deletes one meanwhile.

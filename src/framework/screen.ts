@@ -198,19 +198,19 @@ export function useScreen<Own extends Route = never>() {
     openAddress,
     leave,
 
-    /** Runs at once, and again whenever the screen comes back to light. */
-    onEachShow(hook: () => unknown) {
+    /** Runs at once, and again whenever the screen comes back to light. `stayed`: the user has only put the phone away. */
+    onEachShow(hook: (stayed?: boolean) => unknown) {
       // The first show belongs to the same visit.
       let known = !screen.loaded
-      on('show', () => {
+      on('show', (stayed?: boolean) => {
         if (!known)
-          call(hook)
+          call(hook, stayed)
         known = false
       })
       call(hook)
     },
     onLoad: (hook: () => unknown) => on('load', hook),
-    onShow: (hook: () => unknown) => on('show', hook),
+    onShow: (hook: (stayed?: boolean) => unknown) => on('show', hook),
     onHide: (hook: () => unknown) => on('hide', hook),
     onUnload: (hook: () => unknown) => on('unload', hook),
     /** The mark of the pull-down stays until the hook's promise has settled. */

@@ -116,10 +116,10 @@ function show(screen: Screen | undefined) {
 }
 
 /** The phone was put away, and colleagues may have changed what is in sight. */
-export function showAgain() {
+export async function showAgain() {
   const screen = topScreen()
   if (screen?.shown)
-    runHooks(screen, 'show')
+    await runHooks(screen, 'show', true)
 }
 
 function hide(screen: Screen | undefined) {
