@@ -1,6 +1,9 @@
 import type { EditionBase } from '../edition-base'
-import type { DepositPayment, OpenRegistration } from '@/records/co-selling'
-import type { ApiReply, Id } from '@/records/reply'
+import type { CoSellingEdition } from './editions'
+import type { CoSellListing, CoSellOrderCounts, DepositPayment, HotModelQuery, HotModelReply, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PaipaiShopCounts, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { Amount } from '@/records/money'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import { companyRequest } from '@/service/company-request/client'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
@@ -13,6 +16,61 @@ export const getDepositPayment = ({ request }: EditionBase, dataId: Id | null) =
 export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) =>
   request.get<ApiReply<string | null>>('/erp/zvt/getCollectDataQysUrl', { params: { dataId } })
 
+export const register = ({ request }: EditionBase, registration: PlatformRegistrationRequest) =>
+  request.post('/erp/erpPlatSaleCollectData/submitData', registration, { ifLost: '可能已经提交成功，运营人员会联系您，请勿重复提交。' })
+
 /** How many orders wait to be sent. */
 export const getWaitingOrders = ({ request }: EditionBase) =>
   request.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount')
+
+export const getOrderCounts = ({ request }: EditionBase) =>
+  request.record<CoSellOrderCounts>('/erp/syncSell/getOrderCount')
+
+export const getListingCounts = ({ request }: EditionBase) =>
+  request.record<ListingCounts>('/erp/syncSell/getSyncSellMachineCount')
+
+const sortColumns: Partial<Record<ListingsQuery['productStatus'], string>> = {
+  1: 'epsp.listing_time',
+  2: 'epsp.sold_time',
+  3: 'epsp.delisting_time',
+  4: 'epsp.release_time',
+  7: 'epsp.reject_time',
+}
+const newestFirst = (query: ListingsQuery): ListingsQuery => ({ ...query, orderByColumn: sortColumns[query.productStatus], isAsc: 'desc' })
+
+export const getListings = ({ request }: EditionBase, query: ListingsQuery) =>
+  request.get<PagedReply<CoSellListing>>('/erp/syncSell/getMachineList', { params: newestFirst(query) })
+
+/** For how much they were sold, in yuan. */
+export const getSoldSum = ({ request }: EditionBase, query: ListingsQuery) =>
+  request.get<ApiReply<Amount | null>>('/erp/syncSell/getSoldMachineStatistics', { params: newestFirst(query) })
+
+/** The machine's listing, if it has one. */
+export const getListing = ({ request, idField }: CoSellingEdition, id: Id) =>
+  request.get<ApiReply<CoSellListing | null>>('/erp/syncSell/getMachineDetailInfo', { params: { [idField]: id } })
+
+/** What was done with the machine's listing. */
+export const getJournal = ({ request, name, idField }: CoSellingEdition, id: Id, { pageNum, pageSize }: PageQuery) =>
+  request.get<PagedReply<ListingLogEntry>>(`/erp/${name === 'store' ? 'syncSell' : 'platSale'}/getOperationLogByPlatType`, { params: { [idField]: id, pageNum, pageSize, platType: 10 } })
+
+/** All at once. */
+export const findListable = <Machine extends ListableStoreMachine | ListableCompanyMachine>({ request }: EditionBase, query: ListableQuery) =>
+  request.list<Machine>('/erp/syncSell/getMachineInfo', { params: { ...query, platformType: 10 } })
+
+export const getHotModels = ({ request }: EditionBase, query: HotModelQuery & PageQuery) =>
+  request.get<HotModelReply>('/erp/syncSell/getNewHotSalesProduct', { params: query })
+
+/** None until they are first saved. */
+export const getPriceDrop = ({ request }: EditionBase) =>
+  request.get<ApiReply<PriceDropSettings | null>>('/erp/syncUpdatePrice/getUpdatePriceConfig')
+
+export const savePriceDrop = ({ request }: EditionBase, settings: PriceDropSettings) =>
+  request.post('/erp/syncUpdatePrice/saveOrUpdate', settings)
+
+/** Of a company's own Paipai shop. */
+export const getPaipaiShopCounts = () =>
+  companyRequest.record<PaipaiShopCounts>('/erp/platSale/getSaleStatistics')
+
+/** None while the company can't sell there. */
+export const getPaipaiShopSettings = () =>
+  companyRequest.get<ApiReply<object | null>>('/system/sync/sale/getSyncSaleConfig', { params: { platType: 8 } })

@@ -1,5 +1,35 @@
+import type { Twin } from '@/framework'
+import type { ListingStatus } from '@/records/co-selling'
+import type { Id } from '@/records/reply'
+
+/** Opens a list at one of its states. */
+interface AtState { type?: number }
+
 declare module '@/framework/routes' {
-  interface ScreenQueries {
+  interface ScreenQueries extends Record<Twin<'tongshou/information/index'>, { /** The platform. */ type: Id }>, Record<Twin<'tongshou/after-sales/index'>, AtState> {
+    /** 3 Zelvo同售, 0 闲鱼C2C, 1 Zelvo塘, 2 饿了么. */
     '/pages-store/tongshou/index/index': { tabIndex?: number }
+    /** 3 Zelvo同售, 2 拍拍自有店铺. */
+    '/pages-company/tongshou/home/index': { type?: number }
+
+    '/pages-store/tongshou/zelvo-create/quality/index': { machineId: Id }
+    '/pages-company/tongshou/zelvo-create/quality/index': { orderId: Id }
+    /** `operateType`: 4 while the listing waits for its review, 5 once it is rejected. */
+    '/pages-store/tongshou/quality/edit': { platProductId: Id, machineId: Id, operateType: 4 | 5 }
+    '/pages-company/tongshou/quality/edit': { platProductId: Id, orderId: Id }
+
+    '/pages-store/tongshou/zelvo-order/sell-order/index': { type?: ListingStatus }
+    '/pages-company/tongshou/zv-orders/sell-order/index': { type?: ListingStatus }
+    /** `orderId` is the machine's id, in a store, too. */
+    '/pages-store/tongshou/zelvo-order/sell-order/journal': { orderId: Id }
+    '/pages-company/tongshou/zv-orders/sell-order/journal': { orderId: Id }
+
+    '/pages-store/tongshou/zelvo-order/e-commerce-orders/index': AtState
+    '/pages-company/tongshou/zv-orders/e-commerce-orders/index': AtState
+    '/pages-store/tongshou/zelvo-order/same-city-order/index': AtState
+    '/pages-company/tongshou/zv-orders/same-city-order/index': AtState
+
+    /** `routerBack`: back leads to where it was opened. */
+    '/pages-company/tongshou/paipai-create/query-machines/index': { routerBack?: boolean }
   }
 }

@@ -1,6 +1,5 @@
 import type { RequestClient } from '../client'
-import type { AfterSalesCounts, CoSellOrderQuery, ListingPushRequest, PlatformPriceLine, PlatformQuote, ReferencePrice, SettlementQuery, SettlementSummary, SyncSellStatus } from '@/records/co-selling'
-import type { QualityReport } from '@/records/quality'
+import type { AfterSalesCounts, CoSellOrderQuery, ListingPriceChange, ListingPushRequest, ListingReport, PlatformPriceLine, PlatformQuote, PlatformRegistration, ReferencePrice, SettlementQuery, SettlementSummary, SyncSellStatus } from '@/records/co-selling'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
@@ -8,6 +7,9 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   /** None for whoever has never registered. */
   getSyncSellStatus: () =>
     request().get<ApiReply<SyncSellStatus | null>>('/erp/syncSell/getSyncSellStatus'),
+  /** How far the registration on each platform is. */
+  getSalePlatformStatusList: () =>
+    request().list<PlatformRegistration>('/erp/erpPlatSaleCollectData/getSalePlatformStatusList'),
   listingPush: (listing: ListingPushRequest) =>
     request().post('/erp/syncSell/listingPush', listing, { seenIn: '同售' }),
   getPrice: (prices: { priceReqList: PlatformPriceLine[] }) =>
@@ -23,7 +25,16 @@ export const coSellingOperations = (request: () => RequestClient) => ({
     request().record<ReferencePrice>('/erp/syncSell/queryXyYxPrice', { body: listing }),
   /** The quality report of a listing, where it has one. */
   selectReportByMachineId: (query: { platProductId: Id }) =>
-    request().get<ApiReply<QualityReport | null>>('/erp/syncSell/selectReportByMachineId', { params: query }),
+    request().get<ApiReply<ListingReport | null>>('/erp/syncSell/selectReportByMachineId', { params: query }),
+  /** Rejects while the report of a listing may not be changed. */
+  checkIsReviewByMachineId: (query: { platProductId: Id }) =>
+    request().get('/erp/syncSell/checkIsReviewByMachineId', { params: query }),
+  updateSyncSellPrice: (change: ListingPriceChange) =>
+    request().post('/erp/syncSell/updatePrice', change),
+  offShelf: (listing: { id: Id }) =>
+    request().get('/erp/syncSell/offShelf', { params: listing }),
+  revoke: (listing: { id: Id, status: 3 }) =>
+    request().get('/erp/syncSell/revoke', { params: listing }),
   getOrderList: (query: CoSellOrderQuery) =>
     request().get<PagedReply<unknown>>('/erp/syncSell/getOrderList', { params: query }),
   getOrderDetail: (query: { id: Id }) =>

@@ -18,9 +18,6 @@ export const sellingOperations = {
   /** For the mini-shop. */
   getAuthByOrderId: (query: { orderId: Id }) =>
     companyRequest.record<ListingReadiness>('/erp/store/getAuthByOrderId', { params: query }),
-  /** How far the registration on each platform is. */
-  getSalePlatformStatusList: () =>
-    companyRequest.get('/erp/erpPlatSaleCollectData/getSalePlatformStatusList'),
 
   queryPrice: (machine: PaipaiPriceQuery) =>
     companyRequest.record<PaipaiQuote>('/erp/paipai/queryPrice', { body: machine }),

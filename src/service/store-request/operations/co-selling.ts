@@ -1,4 +1,3 @@
-import type { ListingPriceChange } from '@/records/co-selling'
 import type { ApiReply, Id } from '@/records/reply'
 import type { DeliveryBooking, DeliveryResult, TenantAddress, TenantAddressForm } from '@/records/shipping'
 import { storeRequest } from '../client'
@@ -7,19 +6,6 @@ export const coSellingOperations = {
   /** True when one of the machines is sold already, on a platform. */
   getObligationByMachineIds: (machines: { machineIdList: Id[] }) =>
     storeRequest.ask<ApiReply<boolean | null>>('/erp/syncSell/getObligationByMachineIds', machines),
-  /** The machine's listing, if it has one. */
-  getMachineDetailInfo: (query: { machineId: Id }) =>
-    storeRequest.get('/erp/syncSell/getMachineDetailInfo', { params: query }),
-  /** Rejects while the report of a listing may not be changed. */
-  checkIsReviewByMachineId: (query: { platProductId: Id }) =>
-    storeRequest.get('/erp/syncSell/checkIsReviewByMachineId', { params: query }),
-
-  updateSyncSellPrice: (change: ListingPriceChange) =>
-    storeRequest.post('/erp/syncSell/updatePrice', change),
-  offShelf: (listing: { id: Id }) =>
-    storeRequest.get('/erp/syncSell/offShelf', { params: listing }),
-  revoke: (listing: { id: Id, status: 3 }) =>
-    storeRequest.get('/erp/syncSell/revoke', { params: listing }),
 
   getDefaultAddress: () =>
     storeRequest.get<ApiReply<TenantAddress | null>>('/erp/erpTenantAddress/getDefaultAddress'),
