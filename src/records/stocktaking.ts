@@ -1,35 +1,166 @@
+import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
+import type { MachineProperties } from './stock'
 
-/** "0" not counted yet, "1" counted, "2" not in stock. */
-export type StocktakingStatus = '0' | '1' | '2'
+export interface StocktakingBatch {
+  id: Id
+  stocktakingStartTime: string
+  /** 0 running, 1 finished. */
+  stocktakingStatus: number
+  /** 0 machines, 1 accessories. */
+  stocktakingType: number
+  /** 0 all branches, 1 those that are named. */
+  stocktakingScope: number
+  stocktakingShopName: string[] | null
+}
 
-export interface StocktakingMachineQuery extends PageQuery {
+/** What isn't set is absent. The days are those of the start. */
+export interface StocktakingFilter {
+  stocktakingStatus?: 0 | 1
+  stocktakingType?: 0 | 1
+  stocktakingStartTimeStart?: string
+  stocktakingStartTimeEnd?: string
+}
+
+export interface NewStocktaking {
+  stocktakingScope: '0' | '1'
+  stocktakingType: '0' | '1'
+  stocktakingShopId: Id[]
+  /** In the order of the ids. */
+  stocktakingShopName: string[]
+}
+
+export interface StocktakingCreation {
   stocktakingId: Id
-  detailStatus: StocktakingStatus
+  /** The user is shown the message; nothing was begun. */
+  isPopUp: boolean
+  message: string
 }
 
-/** While a batch runs its accessories are told apart by `detailStatus`, afterwards by `statusHandleFlag`. */
-export interface StocktakingCategoryQuery {
-  stocktakingId: Id
-  detailStatus?: StocktakingStatus
-  statusHandleFlag?: string
-}
+/** "0" not counted yet, "1" counted, "2" found although it isn't in stock. */
+export type StocktakingDetailStatus = '0' | '1' | '2'
 
-export interface StocktakingAccessoryQuery extends StocktakingCategoryQuery, PageQuery {
-  oneCategoryId: Id | null
-  /** Of what is counted: 0 as many as in stock, 1 fewer, 2 more. */
-  detailChildStatus?: 0 | 1 | 2
-}
+/** Of counted accessories: 0 as many as in stock, 1 fewer, 2 more. */
+export type StocktakingDifference = 0 | 1 | 2
 
+/** What has become of an accessory: "0" never counted, "2" not in stock, "3" as many as in stock, "4" fewer, "5" more. */
+export type StocktakingResultFlag = '0' | '2' | '3' | '4' | '5'
+
+/** Of lines, also those of accessories. */
 export interface StocktakingCounts {
   shouldStocktakingNum: number
   stocktakingNum: number
   notStocktakingNum: number
   notInStockNum: number
+  /** Of a finished batch. */
+  stocktakingEndTime?: string
+}
+
+export interface StocktakingMachineQuery extends PageQuery {
+  stocktakingId: Id
+  detailStatus: StocktakingDetailStatus
+}
+
+/** A machine of a batch. One that only its IMEI tells has nothing else. */
+export interface StocktakingMachineLine extends Partial<MachineProperties> {
+  id: Id
+  machineId?: Id | null
+  imei: string
+  productName?: string
+  totalCost?: Amount
+  wholesaleAmount?: Amount
+  retailAmount?: Amount
+  stockDays?: number
+  /** 3 is sold. */
+  machineStatus?: number
+  /** Who counted it. */
+  stocktakingBy?: string
+  remark?: string
+}
+
+export interface FoundMachineLine extends StocktakingMachineLine {
+  /** 3: counted already. */
+  listMachineStatus?: number
+}
+
+export interface CountedMachine {
+  stocktakingId: Id
+  machineId?: Id | null
+  imeiNo: string
+}
+
+export interface MarkedMachine {
+  stocktakingId: Id
+  machineId?: Id | null
+  imei: string
+}
+
+export interface MachineScanResult {
+  /** 0 counted now, 1 sold, 2 unknown, 3 counted before, 4 outside the batch. */
+  machineStatus: number
+  machineId?: Id | null
+  imeiNo: string
+  productName?: string
+  stocktakingBy?: string
+  sellName?: string
+  sellAmount?: Amount
+  sellChannelName?: string
+  sellTime?: string
+}
+
+/** While a batch runs its accessories are told apart by `detailStatus`, afterwards by `statusHandleFlag`. */
+export interface StocktakingCategoryQuery {
+  stocktakingId: Id
+  detailStatus?: StocktakingDetailStatus
+  /** Only where `detailStatus` is "1". */
+  detailChildStatus?: StocktakingDifference
+  statusHandleFlag?: StocktakingResultFlag
+}
+
+export interface StocktakingAccessoryQuery extends StocktakingCategoryQuery, PageQuery {
+  oneCategoryId: Id | null
+}
+
+export interface StocktakingCategory {
+  oneCategoryId: Id
+  oneCategoryName: string
+}
+
+export interface StocktakingAccessoryLine {
+  id: Id
+  accessoryName: string
+  accessoryNo: string
+  /** Pieces in stock when the batch began. */
+  inventoryNumber: number
+  /** Pieces counted; empty where nobody has. */
+  stocktakingNumber: number | '' | null
+  stocktakingBy: string
+  remark: string
 }
 
 export interface CountedAccessory {
   stocktakingId: Id
+  /** The line. */
   detailId: Id
-  stocktakingNumber: number
+  /** Empty takes the count back. */
+  stocktakingNumber: number | ''
+}
+
+export interface AccessoryScanResult extends Partial<Omit<StocktakingAccessoryLine, 'id' | 'remark'>> {
+  /** 0 the batch has a line for the code, 1 it has none. */
+  accessoryStatus: number
+  detailId?: Id
+}
+
+export interface AccessoryScanCounts {
+  notInStockCount: number
+  inStockCount: number
+  notInStockInventoryCount: number
+}
+
+export interface MarkedAccessory {
+  stocktakingId: Id
+  accessoryName: string
+  accessoryNo: string
+  accessoryNum: number
 }

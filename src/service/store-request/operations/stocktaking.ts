@@ -1,5 +1,5 @@
 import type { Id, PagedReply } from '@/records/reply'
-import type { CountedAccessory, StocktakingAccessoryQuery, StocktakingCategoryQuery, StocktakingCounts, StocktakingMachineQuery } from '@/records/stocktaking'
+import type { CountedAccessory, StocktakingAccessoryLine, StocktakingAccessoryQuery, StocktakingCategory, StocktakingCategoryQuery, StocktakingCounts, StocktakingMachineLine, StocktakingMachineQuery } from '@/records/stocktaking'
 import { storeRequest } from '../client'
 
 export const stocktakingOperations = {
@@ -8,16 +8,16 @@ export const stocktakingOperations = {
     storeRequest.get('/erp/erpStocktaking/confirmStocktaking', { params: query }),
 
   selectMachineDetailPageList: (query: StocktakingMachineQuery) =>
-    storeRequest.get<PagedReply<unknown>>('/erp/erpStocktakingDetailMachine/selectMachineDetailPageList', { params: query }),
+    storeRequest.get<PagedReply<StocktakingMachineLine>>('/erp/erpStocktakingDetailMachine/selectMachineDetailPageList', { params: query }),
   selectMachineStatusStatics: (query: StocktakingMachineQuery) =>
     storeRequest.record<StocktakingCounts>('/erp/erpStocktakingDetailMachine/selectStatusStatics', { params: query }),
 
   selectAccessoryStatusStatics: (query: { stocktakingId: Id }) =>
     storeRequest.record<StocktakingCounts>('/erp/erpStocktakingDetailAccessory/selectStatusStatics', { params: query }),
   selectAccessoryOneCategory: (query: StocktakingCategoryQuery) =>
-    storeRequest.get('/erp/erpStocktakingDetailAccessory/selectAccessoryOneCategory', { params: query }),
+    storeRequest.list<StocktakingCategory>('/erp/erpStocktakingDetailAccessory/selectAccessoryOneCategory', { params: query }),
   selectAccessoryListByStatus: (query: StocktakingAccessoryQuery) =>
-    storeRequest.get<PagedReply<unknown>>('/erp/erpStocktakingDetailAccessory/selectAccessoryListByStatus', { params: query }),
+    storeRequest.get<PagedReply<StocktakingAccessoryLine>>('/erp/erpStocktakingDetailAccessory/selectAccessoryListByStatus', { params: query }),
   updateStocktakingById: (counted: CountedAccessory) =>
     storeRequest.post('/erp/erpStocktakingDetailAccessory/updateStocktakingById', counted),
 }
