@@ -32,6 +32,12 @@ export const store: Operations<'store'> = {
       refuse('该手机号未注册')
     return sendCode(call, phone)
   },
+  /** To those who are signed in, without a picture to read. */
+  'POST /zelvolite-auth/verifyCode': (call) => {
+    if (!call.user || !call.all.accounts.some(call.body.phone))
+      refuse('该手机号未注册')
+    return sendCode(call, call.body.phone)
+  },
 }
 
 export const company: Operations<'company'> = {

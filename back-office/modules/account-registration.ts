@@ -23,6 +23,7 @@ export const store: Operations<'store'> = {
     const shop = all.shops.insert({ tenantId, shopName: '总店' })
     const user = all.users.insert({ ...fullRights, tenantId, userName, phonenumber: phone, avatar: '', shopId: [shop.id] })
     all.accounts.insert({ account: phone, password, userId: user.userId, functionPurviewKey: ['*:*:*'] })
+    all.configuration.get('wallet_ids').configValue += `,${tenantId}`
     if (inviter) {
       all.tenants.get(tenantId).inviterPhone = all.users.get({ tenantId: inviter.tenantId, tenantAdmin: true }).phonenumber
       all.invitations.insert({ tenantId: inviter.tenantId, userName, phonenumber: phone })

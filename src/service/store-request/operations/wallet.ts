@@ -1,36 +1,42 @@
-import type { Id } from '@/records/reply'
-import type { CapitalTrade, DepositFigures, WalletAccount, WalletCardChange, WalletCardType } from '@/records/wallet'
+import type { ApiReply, Id } from '@/records/reply'
+import type { CapitalTrade, DepositFigures, RechargeRate, StoredWalletApplication, TopUpTransfer, WalletAccount, WalletBankCard, WalletCardChange, WalletCardType } from '@/records/wallet'
 import { storeRequest } from '../client'
+
+type TopUpReply = ApiReply<TopUpTransfer | null>
 
 export const walletOperations = {
   getWalletInfo: () =>
     storeRequest.record<WalletAccount>('/erp/wallet/info'),
   /** The application to open a wallet, as it was sent. */
   auditInfo: () =>
-    storeRequest.get('/erp/wallet/auditInfo'),
+    storeRequest.get<ApiReply<StoredWalletApplication | null>>('/erp/wallet/auditInfo'),
   /** The phone number that the wallet's codes go to. */
   getTenantPhone: () =>
     storeRequest.record<string>('/erp/wallet/getTenantPhone'),
+  /** Rejects when it is the wrong one. */
   checkCode: (query: { code: string, phone: string }) =>
     storeRequest.get('/erp/wallet/checkCode', { params: query }),
   /** Whether there is a payment password. */
   checkPwdSetting: (query: { walletId: Id }) =>
     storeRequest.record<boolean>('/erp/wallet/checkPwdSetting', { params: query }),
+  /** Only `data` true is a success. */
   settingPwd: (wallet: { walletId: Id, password: string }) =>
-    storeRequest.post('/erp/wallet/settingPwd', wallet),
+    storeRequest.post<ApiReply<boolean | null>>('/erp/wallet/settingPwd', wallet),
 
   getBankList: (query: { walletId: Id, type: WalletCardType }) =>
-    storeRequest.list<unknown>('/erp/wallet/getBankList', { params: query }),
+    storeRequest.list<WalletBankCard>('/erp/wallet/getBankList', { params: query }),
+  /** A card that is to be bound is listed only once the bank has checked it. */
   buildCard: (card: WalletCardChange) =>
-    storeRequest.post('/erp/wallet/buildCard', card, { seenIn: '钱包' }),
+    storeRequest.post('/erp/wallet/buildCard', card, card.oprType === 1 ? { ifLost: '可能已经提交成功，银行卡通过校验后会出现在“银行卡管理”中，请勿重复提交。' } : {}),
 
   rateConfig: (query: { type: 1 }) =>
-    storeRequest.get('/erp/wallet/rateConfig', { params: query }),
-  /** Where to transfer the money (fen); "0" asks for a transfer that is still open. */
-  topUp: (query: { walletId: Id, money: number | string }) =>
-    storeRequest.get('/erp/wallet/topUp', { params: query }),
+    storeRequest.record<RechargeRate>('/erp/wallet/rateConfig', { params: query }),
+  /** Where to transfer the money (fen); "0" only asks for a transfer that is still open. */
+  topUp: (query: { walletId: Id, money: string }): Promise<TopUpReply> => query.money === '0'
+    ? storeRequest.get<TopUpReply>('/erp/wallet/topUp', { params: query })
+    : storeRequest.saveByGet<TopUpReply>('/erp/wallet/topUp', query),
   capitalTrade: (trade: CapitalTrade) =>
-    storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: '钱包-明细' }),
+    storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: '钱包-资金明细' }),
   bondInfo: (query: { walletId: Id }) =>
     storeRequest.record<DepositFigures>('/erp/wallet/bondInfo', { params: query }),
 }
