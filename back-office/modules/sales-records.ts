@@ -11,6 +11,7 @@ import { repairsOn } from '../repairs'
 import { given, ok, paged } from '../reply'
 import { soldAs } from '../sold-machines'
 import { tableLink } from '../table-link'
+import { stocktakingTable } from './stocktaking'
 
 /** The newest first. */
 const newestFirst = (one: { sellTime: string }, other: { sellTime: string }) => other.sellTime.localeCompare(one.sellTime)
@@ -94,6 +95,8 @@ export const store: Operations<'store'> = {
   'POST /erp/common/getExportUrl': async (call) => {
     if (sameId(call.body.exportType, '2'))
       return ok(null, { msg: await tableLink('维修数据', repairColumns, repairsOn(call, call.body.startTime, call.body.endTime)) })
+    if (sameId(call.body.exportType, '3'))
+      return ok(null, { msg: await stocktakingTable(call, call.body.stocktakingId) })
     refuseOthersThanAdministrator(call)
     return ok(null, { msg: await tableLink('销售数据', accessoryColumns, exportOf(accessorySales(call), call.body.startTime, call.body.endTime)) })
   },

@@ -1,4 +1,4 @@
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import type { AccessoryScanCounts, AccessoryScanResult, CountedAccessory, CountedMachine, FoundMachineLine, MachineScanResult, MarkedAccessory, MarkedMachine, NewStocktaking, StocktakingAccessoryLine, StocktakingBatch, StocktakingCounts, StocktakingCreation, StocktakingFilter } from '@/records/stocktaking'
 import { storeRequest } from '@/service/store-request/client'
 
@@ -10,10 +10,10 @@ export const selectStocktakingRecord = (query: StocktakingFilter & PageQuery) =>
 
 /** Whole days; null for a store that never counted. */
 export const getLastStocktakingDays = () =>
-  storeRequest.get<{ data: number | null }>('/erp/erpStocktaking/getLastStocktakingDays')
+  storeRequest.get<ApiReply<number | null>>('/erp/erpStocktaking/getLastStocktakingDays')
 
 export const createStocktaking = (batch: NewStocktaking) =>
-  storeRequest.post<{ data: StocktakingCreation }>('/erp/erpStocktaking/createStocktaking', batch)
+  storeRequest.post<ApiReply<StocktakingCreation | null>>('/erp/erpStocktaking/createStocktaking', batch)
 
 export const deleteStocktaking = (stocktakingId: Id) =>
   storeRequest.get('/erp/erpStocktaking/deleteStocktaking', { params: { stocktakingId } })

@@ -1,0 +1,67 @@
+import type { Id } from '@/records/reply'
+import type { StocktakingAccessoryLine } from '@/records/stocktaking'
+import { reactive } from 'vue'
+import { useInPlaceSave } from '@/composables/useInPlaceSave'
+import { fail, leaveField, toast } from '@/framework'
+import { StoreApi } from '@/service/store-request'
+
+type Line = Pick<StocktakingAccessoryLine, 'id' | 'stocktakingNumber'>
+
+/**
+ * Counts that are typed in a list, where each is saved as soon as its field is left. They stand beside the rows, so that
+ * the list can be loaded anew meanwhile. `saved` runs when the back office has dealt with some of them.
+ */
+export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
+  /** By line; one that has been saved is gone. */
+  const typed = reactive(new Map<Id, string>())
+  const left = new Map<Id, Line>()
+  let allKept = true
+
+  const stored = ({ stocktakingNumber }: Line) => String(stocktakingNumber ?? '')
+  const countOf = (line: Line) => typed.get(line.id) ?? stored(line)
+
+  async function send(line: Line) {
+    const count = countOf(line)
+    const stocktakingNumber = count && Number(count)
+    try {
+      await StoreApi.updateStocktakingById({ stocktakingId, detailId: line.id, stocktakingNumber: stocktakingNumber as number | '' })
+      Object.assign(line, { stocktakingNumber })
+      toast('操作成功')
+    }
+    catch (error) {
+      allKept = false
+      fail(error)
+    }
+    // Unless the user has typed on.
+    if (typed.get(line.id) === count)
+      typed.delete(line.id)
+  }
+
+  const saves = useInPlaceSave(async () => {
+    for (const [id, line] of left) {
+      left.delete(id)
+      await send(line)
+    }
+    saved()
+  })
+
+  return {
+    countOf,
+    type: (line: Line, count: string) => typed.set(line.id, count),
+    /** Its field is left. A tap into an empty one says nothing. */
+    leave(line: Line) {
+      if (!countOf(line) && !stored(line))
+        return
+      left.set(line.id, line)
+      saves.change()
+      saves.finish()
+    },
+    /** Waits for all of them; answers whether none got lost meanwhile. */
+    async settled() {
+      leaveField()
+      allKept = true
+      await saves.finish()
+      return allKept
+    },
+  }
+}
