@@ -59,7 +59,7 @@ test('a basket is sold on credit, the customer pays, and books and figures follo
   await tap('确认出库')
   await screen.getByText('未结清', { exact: true }).click()
   await screen.getByText('销售渠道').click()
-  const customer = backOffice.store.channels.filter({ tenantId: 1, channelType: 1 }).at(-1)!
+  const customer = backOffice.store.channels.filter({ tenantId: 1, channelType: 1, vipFlag: 0 }).at(-1)!
   await screen.getByText(customer.channelName, { exact: true }).last().click()
   await shown(customer.channelName)
   await tap('确认出库')

@@ -1,12 +1,17 @@
 import type { CompanyTables, StoreTables } from '../table'
 import type { BusinessType, CompanyChannel, StoreChannel } from '@/records/channels'
+import type { MemberDetail } from '@/records/members'
 import type { Id } from '@/records/reply'
+import { ago } from '../sample-time'
 import { table } from '../table'
 import { accountsOf } from './finance'
 
+/** Members have more to them. */
+export type ChannelRecord = StoreChannel & Partial<Pick<MemberDetail, 'gender' | 'channelSource' | 'vipOpenTime'>> & { tenantId: Id }
+
 declare module '../table' {
   interface StoreTables {
-    channels: Table<StoreChannel & { tenantId: Id }>
+    channels: Table<ChannelRecord>
   }
 
   interface CompanyTables {
@@ -14,7 +19,7 @@ declare module '../table' {
   }
 }
 
-type Row = [channelName: string, phone: string, channelSort: number, special?: Partial<StoreChannel>]
+type Row = [channelName: string, phone: string, channelSort: number, special?: Partial<ChannelRecord>]
 
 export const suppliers: Row[] = [
   ['个人回收', '', 99, { isSystem: 1 }],
@@ -27,18 +32,44 @@ export const suppliers: Row[] = [
 
 export const customers: Row[] = [
   ['门店散客', '', 99, { isSystem: 1 }],
-  ['张伟', '13911112222', 30, { vipFlag: 1 }],
+  ['张伟', '13911112222', 30, { vipFlag: 1, gender: 1 }],
   ['李记手机维修', '13544443333', 20],
-  ['王小明', '18600001234', 10, { vipFlag: 1 }],
+  ['王小明', '18600001234', 10, { vipFlag: 1, gender: 1 }],
   ['东莞同行刘总', '13466667777', 5],
   ['微信老客户', '', 1],
 ]
 
+/** Customers who came as members. */
+const members: Row[] = ([
+  ['刘倩', '13728801156', 2],
+  ['陈思远', '15915320087', 1],
+  ['黄丽华', '13632901745', 2],
+  ['周子航', '18926018832', 1],
+  ['欧阳文静', '13480756621', 2],
+  ['吴国栋', '13924607719', 1],
+  ['郑晓燕', '0755-83261190', 2],
+  ['林嘉豪', '18813902264', 1],
+  ['何美玲', '13510987743', 2],
+  ['罗志明', '17620435518', 1],
+  ['宋雨桐', '15013776082', 2],
+] as const).map(([channelName, phone, gender]) => [channelName, phone, 0, { vipFlag: 1, gender }])
+
 export function store(): Partial<StoreTables> {
-  const rows = [suppliers, customers].flatMap((book, channelType) => book.map(row => [channelType as 0 | 1, ...row] as const))
+  const rows = [suppliers, [...customers, ...members]].flatMap((book, channelType) => book.map(row => [channelType as 0 | 1, ...row] as const))
   return {
-    channels: table('id', rows.map(([channelType, channelName, phone, channelSort, special], at) =>
-      ({ id: at + 1, tenantId: 1, channelType, channelName, phone, channelSort, vipFlag: 0, isSystem: 0, ...special }))),
+    channels: table('id', rows.map(([channelType, channelName, phone, channelSort, special], at) => ({
+      id: at + 1,
+      tenantId: 1,
+      channelType,
+      channelName,
+      phone,
+      channelSort,
+      vipFlag: 0,
+      isSystem: 0,
+      // The last one has come today.
+      ...special?.vipFlag && { channelSource: at % 5 + 1, vipOpenTime: ago(4 * (rows.length - 1 - at), at * 37) },
+      ...special,
+    }))),
   }
 }
 

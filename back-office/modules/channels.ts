@@ -2,6 +2,7 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import { sameId } from '@/utils/common/ids'
+import { changeChannel } from '../channels'
 import { ok, paged, refuse } from '../reply'
 
 /** By name, or by the end of the phone number. */
@@ -27,16 +28,10 @@ export const store: Operations<'store'> = {
     if (!channelName)
       refuse('请输入渠道名称')
     const entries = { channelType, channelName, phone, channelSort }
-    if (id) {
-      Object.assign(ownChannel(call, id), entries)
-      call.own.machines.update({ channelId: id }, { channelName })
-      call.own.sales.update({ sellChannelId: id }, { sellChannelName: channelName })
-      call.own.accessorySales.update({ sellChannelId: id }, { sellChannelName: channelName })
-      call.own.repairOrders.update({ channelId: id }, { channelName })
-    }
-    else {
+    if (id)
+      changeChannel(call, ownChannel(call, id).id, entries)
+    else
       call.own.channels.insert({ ...entries, vipFlag: 0, isSystem: 0 })
-    }
     return ok()
   },
   'DELETE /erp/channel/del/:id': (call) => {

@@ -45,6 +45,9 @@ function save({ all, own }: Clerk, operator: StoreUserInfo, form: SubUserForm) {
   return ok()
 }
 
+/** As they are offered, and as records are signed. */
+const staffOf = ({ own }: Clerk) => ok(own.users.rows.map(({ userId, userName }) => ({ userId, userName })))
+
 const purviewSet = ({ own }: Clerk, userId: Id = ''): Reply => ok({
   purviewList: storeFunctions.map(toNode),
   selectedId: own.operators.find(userId)?.selectedId ?? [],
@@ -61,7 +64,8 @@ export const store: Operations<'store'> = {
       shopIds: shopId,
       shopNames: shopId.flatMap(id => own.shops.find(id)?.shopName ?? []),
     }))),
-  'GET /system/user/getUsersByStatus': ({ own }) => ok(own.users.rows.map(({ userId, userName }) => ({ userId, userName }))),
+  'GET /system/user/getUsersByStatus': staffOf,
+  'GET /system/user/getUsersByTenantId': staffOf,
   'POST /system/user/saveSubUser': (call) => {
     refuseOthersThanAdministrator(call)
     const { all, own, body } = call

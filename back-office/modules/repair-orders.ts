@@ -148,6 +148,4 @@ export const store: Operations<'store'> = {
 
   'POST /erp/repair/machineRetrieval': call => handBack(call, () => call.body.signFile instanceof File ? addressOf(call.body.signFile) : refuse('请签名')),
   'POST /erp/repair/machineRetrievalV2': call => handBack(call, ({ takeMachineSign }) => takeMachineSign ?? refuse('请签名')),
-
-  'GET /erp/vip/getAllSource': () => ok(['线下', '私域', '高德', '抖音', '美团'].map((name, at) => ({ name, code: at + 1 }))),
 }

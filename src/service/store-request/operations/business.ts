@@ -1,5 +1,5 @@
 import type { ArrearsQuery, ArrearsStatistics, ArrearsTotal } from '@/records/finance'
-import type { PunchCardQuery } from '@/records/members'
+import type { MemberDetail, PunchCard, PunchCardQuery } from '@/records/members'
 import type { CustomerSource } from '@/records/repair'
 import type { Id, PagedReply } from '@/records/reply'
 import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
@@ -17,9 +17,9 @@ export const businessOperations = {
   getAllSource: () =>
     storeRequest.list<CustomerSource>('/erp/vip/getAllSource'),
   selectVipDetail: (vipId: Id) =>
-    storeRequest.get(path`/erp/vip/selectVipDetail?vipId=${vipId}`),
+    storeRequest.record<MemberDetail>(path`/erp/vip/selectVipDetail?vipId=${vipId}`),
   getVipFrequencyCardList: (query: PunchCardQuery) =>
-    storeRequest.get<PagedReply<unknown>>('/erp/vip/getVipFrequencyCardList', { params: query }),
+    storeRequest.get<PagedReply<PunchCard>>('/erp/vip/getVipFrequencyCardList', { params: query }),
 
   repairStatisticsData: (query: RepairAnalysisQuery) =>
     storeRequest.ask<PagedReply<unknown>>('/erp/repair/repairStatisticsData', query),
