@@ -380,7 +380,7 @@ test.each<[channel: string, path: string, answer: Answer, told: string, tab?: st
   ['Zelvo塘', '/erp/zvt/getShopAuth', { code: 200, data: 2 }, '只有管理员才能设置Zelvo塘店铺'],
   ['Zelvo塘', '/erp/zvt/getShopAuth', { code: 200, data: 1 }, '暂未开通“Zelvo塘”店铺', '1'],
   ['闲鱼C2C', '/erp/xy/store/getStoreStatistics', { code: 200, authStatus: 1 }, '账号暂无闲鱼权限，请联系管理员给予权限'],
-  ['闲鱼C2C', '/erp/xy/store/getStoreStatistics', { code: 200, authStatus: 4, isAdmin: false }, '暂未关联闲鱼店铺，请联系管理员关联'],
+  ['闲鱼C2C', '/erp/xy/store/getStoreStatistics', { code: 200, authStatus: 4, isAdmin: false }, '请联系管理员订购闲鱼'],
   ['闲鱼C2C', '/erp/xy/store/getStoreStatistics', { code: 200, authStatus: 4, isAdmin: true }, '您暂未关联闲鱼店铺，请关联后继续！', '0'],
   ['Zelvo同售', '/erp/syncSell/getSyncSellStatus', { code: 200, data: { isOpen: false } }, '暂未开通Zelvo同售 （拍拍寄卖、美团、饿了么、闲鱼其他）', ''],
   ['Zelvo同售', '/erp/syncSell/getSyncSellStatus', { code: 500, msg: '稍后再试' }, '稍后再试'],

@@ -2,6 +2,8 @@ import type { Edition } from '../edition'
 import type { Way } from '@/framework'
 import type { CoSellListing, ListingPushRequest } from '@/records/co-selling'
 import type { Id } from '@/records/reply'
+import { useStoreUserInfoStore } from '@/store/modules/user-info'
+import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 import { checkStorePermi } from '@/utils/common/permission'
 import { companyEdition, storeEdition } from '../edition'
 
@@ -13,6 +15,8 @@ export interface CoSellingEdition extends Edition {
   idField: 'machineId' | 'orderId'
   /** Only a store's operators need rights for it. */
   may: (right: CoSellingRight) => boolean
+  /** Whether the user may see these amounts of a machine. A store's prices arrive masked for who may not. */
+  sees: (amount: 'totalCost' | 'peerPrice' | 'retailPrice') => boolean
   /** The machine in a `ListingPushRequest`. */
   subject: (id: Id, operateType: Id) => Pick<ListingPushRequest, 'zvMachineId' | 'orderId' | 'operateType'>
   /** Under which the phone remembers the platforms that were switched on. */
@@ -32,6 +36,7 @@ export const storeCoSelling: CoSellingEdition = {
   ...storeEdition,
   idField: 'machineId',
   may: right => checkStorePermi([right]),
+  sees: amount => amount !== 'totalCost' || useStoreUserInfoStore().userInfo.isCost !== 0,
   subject: (zvMachineId, operateType) => ({ zvMachineId, operateType }),
   switchesKey: 'storage_store_tongshou_platform_switch_key',
   listings: '/pages-store/tongshou/zelvo-order/sell-order/index',
@@ -46,6 +51,7 @@ export const companyCoSelling: CoSellingEdition = {
   ...companyEdition,
   idField: 'orderId',
   may: () => true,
+  sees: amount => hasSensitivityData([amount]),
   subject: orderId => ({ orderId }),
   switchesKey: 'storage_tongshou_platform_switch_key',
   listings: '/pages-company/tongshou/zv-orders/sell-order/index',

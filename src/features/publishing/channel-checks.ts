@@ -38,7 +38,7 @@ export function useChannelCheck() {
       if (authStatus === 1)
         toast('账号暂无闲鱼权限，请联系管理员给予权限')
       else if (authStatus !== 0 && !isAdmin)
-        toast('暂未关联闲鱼店铺，请联系管理员关联')
+        toast('请联系管理员订购闲鱼')
       else if (authStatus === 4)
         offerToOpen({ title: '温馨提示', content: '您暂未关联闲鱼店铺，请关联后继续！', confirmText: '去关联' }, 0)
       return authStatus === 0

@@ -14,15 +14,15 @@ export const coSellingOperations = (request: () => RequestClient) => ({
     request().post('/erp/syncSell/listingPush', listing, { seenIn: '同售' }),
   getPrice: (prices: { priceReqList: PlatformPriceLine[] }) =>
     request().list<PlatformQuote>('/erp/syncSell/getPrice', { body: prices }),
-  /** Platform 4. */
+  /** Platform 4. None where it doesn't know the model; so with the next two. */
   queryYsReportPrice: (listing: ListingPushRequest) =>
-    request().record<ReferencePrice>('/erp/syncSell/queryYsReportPrice', { body: listing }),
+    request().ask<ApiReply<ReferencePrice | null>>('/erp/syncSell/queryYsReportPrice', listing),
   /** Platform 3. */
   queryPaiPaiReportMaxPrice: (listing: ListingPushRequest) =>
-    request().record<ReferencePrice>('/erp/syncSell/queryPaiPaiReportMaxPrice', { body: listing }),
+    request().ask<ApiReply<ReferencePrice | null>>('/erp/syncSell/queryPaiPaiReportMaxPrice', listing),
   /** Platform 5. */
   queryXyYxPrice: (listing: ListingPushRequest) =>
-    request().record<ReferencePrice>('/erp/syncSell/queryXyYxPrice', { body: listing }),
+    request().ask<ApiReply<ReferencePrice | null>>('/erp/syncSell/queryXyYxPrice', listing),
   /** The quality report of a listing, where it has one. */
   selectReportByMachineId: (query: { platProductId: Id }) =>
     request().get<ApiReply<ListingReport | null>>('/erp/syncSell/selectReportByMachineId', { params: query }),
