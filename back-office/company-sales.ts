@@ -9,6 +9,7 @@ import { orderStatusEnum } from '@/utils/common/machine-status'
 import { now } from '@/utils/common/times'
 import { kept } from './amounts'
 import { isInStock, noteOperation } from './company-stock'
+import { withdrawListing } from './listings'
 import { refuse } from './reply'
 
 /** Somebody may have sold one of them meanwhile; the user hears which. */
@@ -21,9 +22,9 @@ function inStock({ own }: Colleague, orderIds: Id[]) {
   })
 }
 
-function withdraw({ own }: Colleague, machine: CompanyMachineRecord) {
+function withdraw(call: Colleague, machine: CompanyMachineRecord) {
   machine.publishPlatforms = []
-  own.listings.update({ machineId: machine.orderId }, { productStatus: 3 })
+  withdrawListing(call, machine.orderId)
 }
 
 type Sale

@@ -44,6 +44,7 @@ export function companyMachineOf({ own }: Colleague, machine: CompanyMachineReco
     anyImg: images.length > 0,
     sellChannelName: own.channels.find({ channelId: machine.sellChannelId })?.channelName ?? '',
     simpleDeliveryTime: machine.deliveryTime,
+    publishPlatforms: own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && [1, 5].includes(productStatus)) ? [...machine.publishPlatforms, 'Zelvo同售'] : machine.publishPlatforms,
     totalCost: sum([machine.purchaseAmount, machine.maintenanceCost, machine.consumptionCost, machine.sendRepairCostAmount, machine.purchaseAdjustAmount, -Number(machine.purchaseReturnAmount)]),
     totalIncome: sum([machine.sellOrderAmount, machine.sellAdjustAmount, -Number(machine.sellFee), -Number(machine.sellReturnAmount)]),
   }

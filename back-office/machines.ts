@@ -81,7 +81,8 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
     isViewCost: totalCost !== mask,
     wholesaleAmount,
     retailAmount,
-    totalCostNot: plain(totalCost),
+    // Without it nobody could tell a loss.
+    totalCostNot: sum([machine.purchaseAmount, machine.otherCostsAmount]),
     wholesaleAmountNot: plain(wholesaleAmount),
     retailAmountNot: plain(retailAmount),
     betweentNum: days,

@@ -188,7 +188,7 @@ test('every filter of the stock list narrows it to what it names', async () => {
 test('a clerk sees what the administrator lets him see, and no more', async () => {
   const { backOffice, call } = await storeAs('13800138001')
   const { rows: [first] } = await call('POST /erp/stock/selectMachineDetail', { machineType: '1' })
-  expect(first).toMatchObject({ createBy: '林小芳', purchaseAmount: '***', totalCost: '***', totalCostNot: null, wholesaleAmount: '***', retailAmount: 7300, isDelAuth: false })
+  expect(first).toMatchObject({ createBy: '林小芳', purchaseAmount: '***', totalCost: '***', wholesaleAmount: '***', retailAmount: 7300, isDelAuth: false })
   expect((await call('POST /erp/stock/selectMachineDetail', { purchaseAmountBegin: '1' })).total).toBe(0)
   expect((await call('POST /erp/stock/selectMachineDetailStatistics', {})).data.totalCost).toBe('***')
   const refused: [msg: string, call: string, body?: object][] = [

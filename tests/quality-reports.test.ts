@@ -73,9 +73,9 @@ test('photos go into the album one after another, and the user hears how many ar
 })
 
 test.each([
-  ['administrator', '/pages-store/tongshou/quality/index', 1, '质检报告本质检报告由华强手机店出具iPhone15ProMax'],
+  ['administrator', '/pages-store/tongshou/quality/index', 70101, '质检报告本质检报告由华强手机店出具iPhone15ProMax'],
   ['administrator', '/pages-store/tongshou/quality/index', 3, '暂无质检报告'],
-  ['company', '/pages-company/tongshou/quality/index', 1, '质检报告本质检报告由鹏城数码优选出具苹果iPhone13'],
+  ['company', '/pages-company/tongshou/quality/index', 80101, '质检报告本质检报告由鹏城数码优选出具苹果iPhone13'],
   ['company', '/pages-company/tongshou/quality/index', 3, '暂无质检报告'],
   ['company', '/pages-company/tongshou/quality/index', '', '参数异常，请重试或截图给客服反馈'],
   ['administrator', '/pages-store/statistic/quality-detail/index', 53, '质检报告本质检报告由华强手机店出具iPhone13'],

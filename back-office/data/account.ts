@@ -4,7 +4,7 @@ import type { ReferralCentre } from '@/records/referral'
 import type { Id } from '@/records/reply'
 import { samplePassword as password } from '../accounts'
 import { table } from '../table'
-import { fullMenu, smallMenu, smallMenuWithPackages } from './home'
+import { fullMenu, smallMenu, smallMenuWithCoSelling, smallMenuWithPackages } from './home'
 
 /** What a user signs in with, and the rights that arrive beside the user record. */
 interface Account {
@@ -150,7 +150,7 @@ const people: [company: Company, userName: string, roles: string[], dataScope: s
   [largeCompany, '周海涛', ['采购', '维修'], '6', { permissionsApp: ['erp:pruchase:supplier'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
   [largeCompany, '吴静怡', ['销售', '质检'], '7', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['totalIncome', 'customer', 'peerPrice', 'retailPrice'] }],
   ...smallCompanies.map((company, at): typeof people[number] =>
-    [company, ['陈小军', '何永兴', '佳佳'][at], ['老板'], '1', { menu: at ? smallMenu : smallMenuWithPackages }]),
+    [company, ['陈小军', '何永兴', '佳佳'][at], ['老板'], '1', { menu: [smallMenuWithPackages, smallMenuWithCoSelling, smallMenu][at] }]),
 ]
 
 export function company(): Partial<CompanyTables> {

@@ -1,43 +1,190 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
+import type { AfterSalesCounts, CoSellListing, CoSellOrderCounts, HotModel, ListingLine, ListingLogEntry, ListingStatus, PaipaiShopCounts, PlatformRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { Amount } from '@/records/money'
+import type { SparseReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
+import { holdsId, sameId } from '@/utils/common/ids'
+import { MachineStatusFilter } from '@/utils/common/machine-status'
+import { ago } from '../sample-time'
 import { table } from '../table'
+import { companyMachines } from './company-stock'
+import { sampleMachines } from './stock'
+
+type Times = 'releaseTime' | 'listingTime' | 'orderTime' | 'payTime' | 'delistingTime' | 'rejectTime'
+
+/** What is computed of it stands in no table: the machine, the estimates, the platforms' grades. */
+export interface ListingRecord extends Partial<Record<Times, string>>, Pick<CoSellListing, 'id' | 'platProductId' | 'productStatus'> {
+  tenantId: Id
+  /** A company's machine has its `orderId` here. */
+  machineId: Id
+  /** Without one it has the machine's own. */
+  report?: SparseReport
+  lines: Pick<ListingLine, 'id' | 'platType' | 'retailAmount' | 'productStatus'>[]
+  /** Why it was taken off, or rejected. */
+  reason?: string
+}
+
+interface Figures {
+  orders: CoSellOrderCounts
+  afterSales: AfterSalesCounts
+  /** Of the Paipai shop of one's own, where there is one. */
+  paipaiShop?: PaipaiShopCounts
+}
 
 declare module '../table' {
   interface SharedTables {
-    /** Which outside platforms a tenant sells on. `openStep` is what its registration still lacks: 1 the deposit, 2 the contract. */
-    coSelling: Table<{ tenantId: Id, platType: number[], platTypeNameStr: string, newOrders: number, openStep?: 1 | 2 }>
-    /** The machines on those platforms: 4 under review, 1 on sale, 5 ordered, 2 sold, 3 withdrawn, 7 rejected. */
-    listings: Table<{ id: Id, tenantId: Id, machineId: Id, productStatus: number }>
+    /** `openStep` is what a tenant's registration still lacks: 1 the deposit, 2 the contract. */
+    coSelling: Table<Partial<Figures> & { tenantId: Id, openStep?: 1 | 2 }>
+    /** One a platform; 4 stands for both of Xianyu's. */
+    platformRegistrations: Table<PlatformRegistration & Partial<PlatformRegistrationRequest> & { id: Id, tenantId: Id }>
+    /** One a machine. */
+    listings: Table<ListingRecord>
+    listingLog: Table<ListingLogEntry & { tenantId: Id, machineId: Id }>
+    priceDrops: Table<PriceDropSettings & { tenantId: Id }>
+    /** The best first. */
+    hotModels: Table<HotModel & { channelType: string }>
   }
+}
+
+/** Into which state each time leads, and what the journal says of it. */
+export const steps: Record<ListingStatus, { time: Times, text: string }> = {
+  4: { time: 'releaseTime', text: '提交审核' },
+  1: { time: 'listingTime', text: '审核通过，同售至平台' },
+  5: { time: 'orderTime', text: '买家下单' },
+  2: { time: 'payTime', text: '买家付款，已售出' },
+  3: { time: 'delistingTime', text: '下架' },
+  7: { time: 'rejectTime', text: '审核驳回' },
+}
+export const reviewer = '平台审核'
+
+/** How a listing came to its state. */
+const roads: Record<ListingStatus, ListingStatus[]> = { 4: [4], 1: [4, 1], 5: [4, 1, 5], 2: [4, 1, 5, 2], 3: [4, 1, 3], 7: [4, 7] }
+
+interface Listed { tenantId: Id, machineId: Id, retailAmount: Amount, wholesaleAmount: Amount, purchaseAmount: Amount }
+type Sample = [machine: Listed, productStatus: ListingStatus, special?: { platforms?: ListingLine['platType'][], lines?: ListingStatus[], reason?: string }]
+
+const usualPlatforms: ListingLine['platType'][] = [3, 2, 4, 5]
+
+function sampleListings(samples: Sample[], user: string, first: number) {
+  const log: Omit<ListingLogEntry & { tenantId: Id, machineId: Id }, 'id'>[] = []
+  const listings = samples.map(([{ tenantId, machineId, retailAmount, wholesaleAmount, purchaseAmount }, productStatus, { platforms = usualPlatforms, lines = [], reason } = {}], at): ListingRecord => {
+    const road = roads[productStatus]
+    const times = road.map((_, step) => ago(at % 9 + road.length - step, 20 + at * 5))
+    road.forEach((state, step) => log.push({
+      tenantId,
+      machineId,
+      operateTime: times[step],
+      operateBy: state === 4 || state === 3 ? user : state === 5 || state === 2 ? null : reviewer,
+      operateContent: [steps[state].text, state === productStatus && reason].filter(Boolean).join('：'),
+    }))
+    const price = Math.round(Number(retailAmount || Number(purchaseAmount) * 1.15))
+    const peerPrice = Math.round(Number(wholesaleAmount || Number(purchaseAmount) * 1.06))
+    return {
+      id: first + at,
+      platProductId: first * 100 + at * 3 + 1,
+      tenantId,
+      machineId,
+      productStatus,
+      reason,
+      lines: platforms.map((platType, place) => ({
+        id: (first + at) * 10 + place,
+        platType,
+        retailAmount: platType === 4 ? peerPrice : price,
+        productStatus: lines[place] ?? productStatus,
+      })),
+      ...Object.fromEntries(road.map((state, step) => [steps[state].time, times[step]])),
+    }
+  })
+  return {
+    listings: table<ListingRecord>('id', listings),
+    listingLog: table<ListingLogEntry & { tenantId: Id, machineId: Id }>('id', log.toSorted((one, other) => one.operateTime.localeCompare(other.operateTime)).map((entry, at) => ({ id: at + 1, ...entry }))),
+  }
+}
+
+const oneOfThree = { platforms: [3, 1, 2], lines: [2, 3, 3] } satisfies Sample[2]
+const ordered = { platforms: [3, 2, 5], lines: [5, 1, 1] } satisfies Sample[2]
+
+/** The models that sell well on 拍拍寄卖 and on 闲鱼鱼市. */
+const sampleHotModels = () => {
+  const phones = sampleMachines().filter(({ categoryId, productId, fineness }) => sameId(categoryId, 1) && productId && fineness)
+  return ['3', '4'].flatMap((channelType, turn) => (turn ? phones.toReversed() : phones).slice(0, 24).map((phone, at) => ({
+    id: (turn + 1) * 100 + at,
+    channelType,
+    productName: phone.productName,
+    memory: phone.memory,
+    color: phone.color,
+    fineness: phone.fineness,
+    buyChannel: phone.buyChannel,
+    guarantee: phone.guarantee && '在保',
+    batteryHealth: phone.batteryHealth || null,
+    systemVersion: phone.systemVersion || null,
+    scarceGoodsFlag: Number(at % 3 === 1),
+    suggestedFacePrice: at % 8 === 5 ? null : Math.round(Number(phone.purchaseAmount) * 0.12) * 10,
+  })))
 }
 
 export function both(): Partial<SharedTables> {
-  return {
-    coSelling: table('tenantId', [
-      { tenantId: 1, platType: [1, 2, 3, 4, 5], platTypeNameStr: '饿了么、美团、拍拍寄卖、鱼市、零售', newOrders: 2 },
-      { tenantId: 2, platType: [], platTypeNameStr: '', newOrders: 0, openStep: 1 },
-      { tenantId: 3, platType: [], platTypeNameStr: '', newOrders: 0, openStep: 2 },
-    ]),
-  }
+  return { hotModels: table('id', sampleHotModels()), priceDrops: table('tenantId', []) }
+}
+
+const figures = {
+  orders: { waitDeliveryCount: 2, deliveryCount: 3, successCount: 26, cancelCount: 1, toBePickedCount: 1, toBeDeliveredCount: 0, deliveryProgressCount: 1, completedCount: 12 },
+  afterSales: { machineReviewNum: 1, sjToBeReceivedNum: 0, sjIsReceivedNum: 2, returnedBuyerNum: 0 },
 }
 
 export function store(): Partial<StoreTables> {
+  const machines = sampleMachines()
+  const machine = (id: number) => machines[id - 1]
+  const isPhone = (id: number) => sameId(machine(id).categoryId, 1) && Boolean(machine(id).productId)
+  const onSale = [2, ...Array.from({ length: 22 }, (_, at) => 19 + at).filter(isPhone)]
   return {
-    listings: table('id', [
-      { id: 1, tenantId: 1, machineId: 2, productStatus: 1 },
-      { id: 2, tenantId: 1, machineId: 3, productStatus: 5 },
-      { id: 3, tenantId: 1, machineId: 5, productStatus: 4 },
+    coSelling: table('tenantId', [{ tenantId: 1, ...figures }, { tenantId: 2, openStep: 1 }]),
+    platformRegistrations: table('id', [
+      ...[3, 2, 1, 4].map((platType, at) => ({ id: at + 1, tenantId: 1, platType, dataStatus: 2 })),
+      ...[3, 2, 1, 4].map((platType, at) => ({ id: at + 5, tenantId: 2, platType, dataStatus: at ? 0 : 1 })),
     ]),
+    ...sampleListings([
+      ...onSale.map((id): Sample => [machine(id), 1]),
+      [machine(3), 5, ordered],
+      [machine(5), 4],
+      [machine(12), 4, { platforms: [3] }],
+      [machine(53), 2, oneOfThree],
+      [machine(55), 2, { platforms: [2] }],
+      [machine(13), 3, { reason: '商家主动下架' }],
+      [machine(15), 3, { reason: '超过30天未售出' }],
+      [machine(17), 7, { reason: '照片不清晰，请重新拍摄屏幕正面' }],
+      [machine(28), 7, { reason: '暂不支持该类目' }],
+    ], '陈志强', 701),
   }
 }
 
-/** A company's machines stand in them by their `orderId`. */
 export function company(): Partial<CompanyTables> {
+  const machines = companyMachines().filter(({ tenantId }) => sameId(tenantId, 1)).map(machine => ({ ...machine, machineId: machine.orderId }))
+  const machine = (id: number) => machines.find(({ orderId }) => orderId === id)!
+  const inStock = machines.filter(({ orderId, status, categoryId, productId }) =>
+    Number(orderId) > 9016 && !sameId(orderId, 9023) && sameId(categoryId, 1) && productId && holdsId(MachineStatusFilter.map(({ status }) => status), status))
+  const tablet = machines.find(({ orderId, status, categoryId }) => Number(orderId) > 9010 && sameId(categoryId, 2) && status === 610) ?? machine(9007)
+  const sold = machines.filter(({ status, categoryId }) => status === 620 && sameId(categoryId, 1))
   return {
-    listings: table('id', [
-      { id: 1, tenantId: 1, machineId: 9001, productStatus: 1 },
-      { id: 2, tenantId: 1, machineId: 9005, productStatus: 5 },
-      { id: 3, tenantId: 1, machineId: 9023, productStatus: 7 },
+    coSelling: table('tenantId', [
+      { tenantId: 1, ...figures, paipaiShop: { toBeNum: 1, deliveredNum: 2, successNum: 31, cancelNum: 3, sellingNum: 8, soldNum: 31, outNum: 4 } },
+      { tenantId: 2, openStep: 1 },
+      { tenantId: 3, openStep: 2 },
     ]),
+    platformRegistrations: table('id', [
+      ...[3, 2, 4, 1].map((platType, at) => ({ id: at + 1, tenantId: 1, platType, dataStatus: at === 3 ? 3 : 2 })),
+      ...[3, 2, 1, 4].map((platType, at) => ({ id: at + 5, tenantId: 2, platType, dataStatus: at ? 0 : 1 })),
+    ]),
+    ...sampleListings([
+      [machine(9001), 1],
+      [machine(9005), 5, ordered],
+      [machine(9023), 7, { reason: '照片不清晰，请重新拍摄屏幕正面' }],
+      ...inStock.slice(0, 14).map((machine): Sample => [machine, 1]),
+      ...inStock.slice(14, 16).map((machine): Sample => [machine, 4]),
+      ...inStock.slice(16, 18).map((machine): Sample => [machine, 3, { reason: '商家主动下架' }]),
+      [sold[0], 2, { platforms: [3, 2, 4], lines: [2, 3, 3] }],
+      [sold[1], 2, { platforms: [3] }],
+      [tablet, 7, { reason: '暂不支持该类目' }],
+    ], '王建国', 801),
   }
 }

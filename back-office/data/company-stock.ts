@@ -66,7 +66,7 @@ const companies: SampleCompany[] = [
   ...[2, 3, 4].map(tenantId => ({ tenantId, buyers: [tenantId + 3], sellers: [tenantId + 3], staff: [tenantId + 3], states: simpleStates })),
 ]
 
-const platforms = [['小店', 'Zelvo同售'], ['小店'], ['小店', '闲鱼'], []]
+const platforms = [['小店'], ['小店'], ['小店', '闲鱼'], []]
 /** Companies show in their mini-shops what isn't on sale elsewhere yet. */
 const soonOnSale = [310, 510, 520, 530]
 

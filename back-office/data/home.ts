@@ -106,10 +106,12 @@ const simpleFunctions = entries([
 const home = '/pages-company/home/index/index'
 const stock = tab('库存', '/pages-company/library/index/index', 'box')
 
+const coSelling = tab('同售', '/pages-company/tongshou/home/index', 'exchange')
+
 export const fullMenu = [
   tab('首页', home, 'home', inSections(functions)),
   stock,
-  tab('同售', '/pages-company/tongshou/home/index', 'exchange'),
+  coSelling,
   tab('Zelvo塘', '/pages-company/find-goods/home/index', 'pond'),
   tab('统计', '/pages-company/statistics/index', 'chart'),
 ]
@@ -117,6 +119,8 @@ export const fullMenu = [
 const smallMenuOf = (chosen: typeof simpleFunctions) => [tab('首页', home, 'home', inSections(chosen)), stock]
 
 export const smallMenu = smallMenuOf(simpleFunctions)
+
+export const smallMenuWithCoSelling = [...smallMenu, coSelling]
 
 /** Of small dealers whose machines also come in packages, which they have to receive. */
 export const smallMenuWithPackages = smallMenuOf([

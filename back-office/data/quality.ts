@@ -1,4 +1,5 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
+import type { MachineRecord } from './stock'
 import type { AttachedReport, CategoryAnswer, DraftItem, PublishPlatformSetting, SparseReport, TemplateCustomContent } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
@@ -46,8 +47,7 @@ interface Inspected extends Pick<AttachedReport, 'brandName' | 'productName' | '
 }
 
 /** The usual answers but for a few defects, which differ from machine to machine. */
-function sampleReport(machine: Inspected, goodsLevel: string, time: string, seed: number) {
-  const template = systemTemplates().find(({ categoryId }) => sameId(categoryId, machine.categoryId))!
+function sampleReport(machine: Inspected, goodsLevel: string, time: string, seed: number, template = systemTemplates().find(({ categoryId }) => sameId(categoryId, machine.categoryId))!) {
   const reportList = templateOf(template, machine.batteryHealth).checkContentVOList.map(({ name, subList }, place): CategoryAnswer => ({
     name,
     subList: subList.map((item, at) => {
@@ -61,7 +61,7 @@ function sampleReport(machine: Inspected, goodsLevel: string, time: string, seed
     ...savedReport({ reportList, imgList, goodsLevel }),
     ...machine,
     templateId: template.templateId,
-    templateType: 0,
+    templateType: template.templateType,
     templateSimple: 0,
     remark: customTexts.contentOne,
     checkPosition: '资深验货工程师',
@@ -80,14 +80,16 @@ export function both(): Partial<SharedTables> {
 
 export function store(): Partial<StoreTables> {
   const inspected = [2, 3, 7, 14, 53]
-  const reports = sampleMachines().filter(({ machineId }) => holdsId(inspected, machineId)).map((machine, at) => {
+  const reportOf = (machine: MachineRecord, at: number, template?: TemplateRecord) => {
     const { machineId, tenantId, categoryId, brandName = '', productName, memory, color, batteryHealth } = machine
-    return sampleReport({ machineId, tenantId, categoryId, brandName, productName, memory, color, batteryHealth, imei: machine.imeiNoFirst, pjtNet: '全网通', pjtGuarantee: '', checkUser: machine.createBy }, machine.fineness, machine.createTime, at)
-  })
+    return sampleReport({ machineId, tenantId, categoryId, brandName, productName, memory, color, batteryHealth, imei: machine.imeiNoFirst, pjtNet: '全网通', pjtGuarantee: '', checkUser: machine.createBy }, machine.fineness, machine.createTime, at, template)
+  }
+  const machines = sampleMachines()
+  const reports = machines.filter(({ machineId }) => holdsId(inspected, machineId)).map((machine, at) => reportOf(machine, at))
   // One has detail photos, one of which no longer loads; another was saved before photos knew their slots.
   reports[0].reportImg = [phonePicture('灰', 45), 'data:image/png,gone']
   reports[1].erpMachineImageList = null
-  return { reports: table('machineId', reports) }
+  return { reports: table('machineId', [...reports, reportOf(machines[8], 0, customTemplate())]) }
 }
 
 export function company(): Partial<CompanyTables> {
@@ -95,7 +97,7 @@ export function company(): Partial<CompanyTables> {
   return {
     reports: table('machineId', inspected.map((machine, at) => {
       const { orderId, tenantId, categoryId, brandName = '', productName, pjtNet, pjtGuarantee } = machine
-      return sampleReport({ machineId: orderId, tenantId, categoryId, brandName, productName, memory: machine.pjtMemory, color: machine.pjtColor, batteryHealth: String(machine.battery_health), imei: machine.imeiNoFirst, pjtNet, pjtGuarantee, checkUser: '吴静怡' }, machine.purchaseGoodsLevel, machine.purchaseTime, at)
+      return sampleReport({ machineId: orderId, tenantId, categoryId, brandName, productName, memory: machine.pjtMemory, color: machine.pjtColor, batteryHealth: String(machine.battery_health), imei: machine.imeiNoFirst, pjtNet, pjtGuarantee, checkUser: '吴静怡' }, machine.purchaseGoodsLevel, machine.purchaseTime, at, sameId(orderId, 9010) ? customTemplate() : undefined)
     })),
     publishSettings: table('tenantId', []),
   }

@@ -34,7 +34,7 @@ declare module '../table' {
 
 type Row = [productName: string, memory: string, color: string, fineness: string, cost: number, days: number, special?: Partial<MachineRecord>]
 
-/** The newest first. A machine without a grade is a new one, a name that isn't in the catalogue was typed by hand. */
+/** The newest first. A machine without a grade is a new one, a name that isn't in the catalogue was typed by hand. Some share the end of their IMEI. */
 const inStock: Row[] = [
   ['iPhone 13', '128G', '午夜色', '95新', 2180, 0],
   ['iPhone 15 Pro Max', '256G', '原色钛金属', '99新', 6350, 0],
@@ -42,16 +42,16 @@ const inStock: Row[] = [
   ['Mate 60 Pro', '512G', '雅川青', '99新', 4150, 1],
   ['iPhone 13 Pro', '256G', '远峰蓝色', '9新', 3120, 1],
   ['iPhone 12', '128G', '白色', '9新', 1450, 1],
-  ['iPad Air 第5代', '64G', '星光色', '95新', 2350, 2],
+  ['iPad Air 第5代', '64G', '星光色', '95新', 2350, 2, { imeiNoFirst: 'DMPZK3TQ8866' }],
   ['小米14', '12G+256G', '岩石青', '95新', 2480, 2],
-  ['iPhone 13', '256G', '星光色', '9新', 2390, 2, { source: 3 }],
-  ['iPhone 11', '128G', '黑色', '85新', 980, 3],
+  ['iPhone 13', '256G', '星光色', '9新', 2390, 2, { source: 3, imeiNoFirst: '356789104598866' }],
+  ['iPhone 11', '128G', '黑色', '85新', 980, 3, { imeiNoFirst: '356789104608866' }],
   ['MacBook Air 13英寸 M2', '8G+256G', '午夜色', '95新', 4680, 3],
   ['iPhone 15', '128G', '粉色', '99新', 3650, 4, { source: 9 }],
   ['Pura 70 Pro', '512G', '羽砂黑', '95新', 3980, 4],
-  ['iPhone 14', '128G', '蓝色', '95新', 2860, 5],
+  ['iPhone 14', '128G', '蓝色', '95新', 2860, 5, { imeiNoFirst: '356789104648866' }],
   ['Galaxy S24 Ultra', '12G+256G', '钛灰', '99新', 5100, 5],
-  ['老年机 大字大声 红色', '', '', '8新', 60, 6],
+  ['老年机 大字大声 红色', '', '', '8新', 60, 6, { imeiNoFirst: '356789104668866' }],
   ['iPhone 12 Pro Max', '256G', '蓝色', '9新', 2450, 6, { source: 6 }],
   ['Apple Watch Series 9 45mm', '', '午夜色', '95新', 1650, 7],
   ['iPhone 13 Pro Max', '512G', '苍岭绿色', '95新', 3980, 8],

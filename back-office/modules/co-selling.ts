@@ -1,12 +1,44 @@
-import type { Operations } from '../operation'
+import type { Colleague } from '../company-stock'
+import type { Clerk } from '../machines'
+import type { Call, Operations } from '../operation'
+import type { ListingStatus, PlatformPriceLine } from '@/records/co-selling'
 import type { Id } from '@/records/reply'
+import { platformOf } from '@/features/co-selling/platforms'
 import { sameId } from '@/utils/common/ids'
-import { ok } from '../reply'
+import { sum } from '../amounts'
+import { companyMachineOf, isInScope, isInStock } from '../company-stock'
+import { steps } from '../data/co-selling'
+import { changePrices, isListable, listingIn, listingOf, listingReportOf, openPlatforms, publish, quote, referencePrice, review, revoke, takeOff } from '../listings'
+import { rowOf, stockOf } from '../machines'
+import { given, ok, paged, refuse } from '../reply'
+import { ago } from '../sample-time'
+
+/** Those of one state, the newest first, by a part of a machine's number. */
+function listings(call: Call) {
+  const { productStatus, imei = '', machineNo = '', purchaseMachineNo = '' } = given<Record<string, string>>(call.query)
+  const { time } = steps[Number(productStatus) as ListingStatus]
+  return call.own.listings.filter({ productStatus: Number(productStatus) as ListingStatus })
+    .toSorted((one, other) => other[time]!.localeCompare(one[time]!))
+    .map(listing => listingOf(call, listing))
+    .filter((row: any) => row.imeiNoFirst.includes(imei) && (row.machineNo ?? '').includes(machineNo) && (row.purchaseMachineNo ?? '').includes(purchaseMachineNo))
+}
+
+const journal = ({ own, query }: Call, machineId: Id) => paged(own.listingLog.filter({ machineId }).toReversed(), query)
+
+/** Whether a machine can be listed now, and where its listing stands. */
+function stateOf({ own }: Call, machineId: Id) {
+  const listing = own.listings.find({ machineId })
+  return { publishFlag: isListable(listing), productStatus: listing?.productStatus ?? null }
+}
+
+const noOrders = { waitDeliveryCount: 0, deliveryCount: 0, successCount: 0, cancelCount: 0, toBePickedCount: 0, toBeDeliveredCount: 0, deliveryProgressCount: 0, completedCount: 0 }
+const noAfterSales = { machineReviewNum: 0, sjToBeReceivedNum: 0, sjIsReceivedNum: 0, returnedBuyerNum: 0 }
 
 export const both: Operations = {
-  'GET /erp/syncSell/getSyncSellStatus': ({ own }) => {
-    const [registered] = own.coSelling.rows
-    return ok({ isOpen: Boolean(registered && !registered.openStep), platType: registered?.platType ?? [], platTypeNameStr: registered?.platTypeNameStr ?? '' })
+  'GET /erp/syncSell/getSyncSellStatus': (call) => {
+    const platType = openPlatforms(call)
+    const status = { isOpen: platType.length > 0, platType, platTypeNameStr: platType.map(type => platformOf(type).name).join('、') }
+    return ok(call.own.platformRegistrations.rows.length ? status : null)
   },
   'GET /erp/zvt/getTenantSignAndUnpaid': ({ own }) => {
     const [registered] = own.coSelling.filter(({ openStep }) => openStep !== undefined)
@@ -14,10 +46,109 @@ export const both: Operations = {
   },
   'GET /erp/zvt/earnestMoneyOrder/getQrCode': ({ query }) => ok({ payUrl: `https://pay.zelvo.example/deposit/${query.dataId}`, earnestMoney: '2000.00' }),
   'GET /erp/zvt/getCollectDataQysUrl': ({ query }) => ok(`https://sign.zelvo.example/contract/${query.dataId}`),
-  'GET /erp/syncSell/getOrderDeliveryCount': ({ own }) => ok(own.coSelling.rows[0]?.newOrders ?? 0),
+
+  'GET /erp/erpPlatSaleCollectData/getSalePlatformStatusList': ({ own }) => ok(own.platformRegistrations.rows.map(({ platType, dataStatus }) => ({ platType, dataStatus }))),
+  'POST /erp/erpPlatSaleCollectData/submitData': ({ own, body }) => {
+    const platType = Number(body.platType)
+    if (own.platformRegistrations.some(row => row.platType === platType && row.dataStatus !== 3))
+      refuse('该平台已提交申请，请勿重复提交')
+    own.platformRegistrations.remove({ platType })
+    own.platformRegistrations.insert({ ...body, platType, dataStatus: 0 })
+    return ok()
+  },
+
+  'GET /erp/syncSell/getOrderDeliveryCount': ({ own }) => ok(own.coSelling.rows[0]?.orders?.waitDeliveryCount ?? 0),
+  'GET /erp/syncSell/getOrderCount': ({ own }) => ok(own.coSelling.rows[0]?.orders ?? noOrders),
+  'GET /erp/centerOrderAfterSales/getAppAfterOrderDataStatistics': ({ own }) => ok(own.coSelling.rows[0]?.afterSales ?? noAfterSales),
+  'GET /erp/syncSell/getSyncSellMachineCount': ({ own }) => {
+    const count = (productStatus: ListingStatus) => own.listings.filter({ productStatus }).length
+    return ok({ waitAuditCount: count(4), rejectedCount: count(7), sellingCount: count(1), notPayCount: count(5), soldCount: count(2), outOfShelfCount: count(3) })
+  },
+
+  'GET /erp/syncSell/getMachineList': call => paged(listings(call), call.query),
+  'GET /erp/syncSell/getSoldMachineStatistics': call =>
+    ok(sum(listings(call).flatMap(({ platDetailList }) => platDetailList.filter(({ productStatus }) => productStatus === 2)).map(({ retailAmount }) => retailAmount!))),
+  'GET /erp/syncSell/getMachineDetailInfo': (call) => {
+    const listing = call.own.listings.find({ machineId: call.query.machineId ?? call.query.orderId })
+    return ok(listing ? listingOf(call, listing) : null)
+  },
+  'GET /erp/syncSell/selectReportByMachineId': (call) => {
+    const listing = call.own.listings.find({ platProductId: call.query.platProductId })
+    return ok(listing ? listingReportOf(call, listing) : null)
+  },
+  'GET /erp/syncSell/checkIsReviewByMachineId': (call) => {
+    listingIn(call, { platProductId: call.query.platProductId }, 4)
+    return ok()
+  },
+
+  'POST /erp/syncSell/getPrice': ({ body }) => ok(body.priceReqList.map((line: PlatformPriceLine) => quote(line))),
+  'POST /erp/syncSell/queryPaiPaiReportMaxPrice': call => ok(referencePrice(call, call.body, 3)),
+  'POST /erp/syncSell/queryYsReportPrice': call => ok(referencePrice(call, call.body, 4)),
+  'POST /erp/syncSell/queryXyYxPrice': call => ok(referencePrice(call, call.body, 5)),
+
+  'POST /erp/syncSell/listingPush': (call) => {
+    const { zvMachineId, orderId, machineChannelVOS, ...rest } = call.body
+    publish(call, zvMachineId ?? orderId, machineChannelVOS, rest)
+    return ok()
+  },
+  'POST /erp/syncSell/updatePrice': (call) => {
+    changePrices(call, call.body.id, call.body.machineChannelVOS)
+    return ok()
+  },
+  'GET /erp/syncSell/offShelf': (call) => {
+    takeOff(call, listingIn(call, { id: call.query.id }, 1), '商家主动下架')
+    return ok()
+  },
+  'GET /erp/syncSell/revoke': (call) => {
+    revoke(call, call.query.id)
+    return ok()
+  },
+
+  /** The maker's people, who see everybody's. */
+  'GET /demo/reviews': ({ all }) => ok(all.listings.filter({ productStatus: 4 }).map(({ id, machineId, lines }) => {
+    const machine = all.machines.rows.find((row: any) => sameId(row.machineId ?? row.orderId, machineId))
+    return { id, text: [machine?.productName, lines.map(({ platType, retailAmount }) => `${platformOf(platType).name}${retailAmount}元`).join('、')].join('：') }
+  })),
+  /** Without a reason it passes. */
+  'POST /demo/reviews/:id': ({ all, params, body }) => {
+    review({ all }, params.id, body.reason)
+    return ok()
+  },
+
+  'GET /erp/syncSell/getNewHotSalesProduct': ({ own, query }) => {
+    const { scarceGoodsFlag, channelType, productName = '' } = given<Record<string, string>>(query)
+    const rows = own.hotModels.filter(model => model.channelType === channelType && (!scarceGoodsFlag || model.scarceGoodsFlag === 1) && model.productName.toLowerCase().includes(productName.toLowerCase()))
+    return { ...paged(rows, query), data: { time: ago(1) } }
+  },
+
+  'GET /erp/syncUpdatePrice/getUpdatePriceConfig': ({ own }) => ok(own.priceDrops.rows[0] ?? null),
+  'POST /erp/syncUpdatePrice/saveOrUpdate': ({ own, body }) => {
+    own.priceDrops.remove(() => true)
+    own.priceDrops.insert(body)
+    return ok()
+  },
 }
 
 export const store: Operations<'store'> = {
   'POST /erp/syncSell/getObligationByMachineIds': ({ own, body }) =>
     ok(own.listings.filter({ productStatus: 5 }).some(({ machineId }) => body.machineIdList.some((id: Id) => sameId(id, machineId)))),
+  'GET /erp/syncSell/getMachineInfo': (call: Clerk) => ok(stockOf(call)
+    .filter(({ imeiNoFirst }) => imeiNoFirst.endsWith(call.query.queryValue))
+    .map(machine => ({ ...rowOf(call, machine), ...stateOf(call, machine.machineId) }))),
+  'GET /erp/syncSell/getOperationLogByPlatType': call => journal(call, call.query.machineId),
+}
+
+const numbers = { 1: 'imeiNoFirst', 2: 'machineNo', 3: 'purchaseMachineNo' } as const
+
+export const company: Operations<'company'> = {
+  'GET /erp/syncSell/getMachineInfo': (call: Colleague) => {
+    const field = numbers[Number(call.query.queryType) as 1 | 2 | 3]
+    return ok(call.own.machines
+      .filter(machine => isInStock(machine) && isInScope(call, machine) && machine[field].endsWith(call.query.queryValue))
+      .map(machine => ({ ...companyMachineOf(call, machine), ...stateOf(call, machine.orderId) })))
+  },
+  'GET /erp/platSale/getOperationLogByPlatType': call => journal(call, call.query.orderId),
+  'GET /erp/platSale/getSaleStatistics': ({ own }) =>
+    ok(own.coSelling.rows[0]?.paipaiShop ?? { toBeNum: 0, deliveredNum: 0, successNum: 0, cancelNum: 0, sellingNum: 0, soldNum: 0, outNum: 0 }),
+  'GET /system/sync/sale/getSyncSaleConfig': ({ own }) => ok(own.coSelling.rows[0]?.paipaiShop ? { platType: 8 } : null),
 }

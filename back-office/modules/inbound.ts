@@ -7,6 +7,7 @@ import type { InboundRequest } from '@/records/stock'
 import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { kept, mask } from '../amounts'
+import { publish, usualLines } from '../listings'
 import { refuseTakenImei } from '../machines'
 import { saveReport } from '../quality'
 import { ok, refuse } from '../reply'
@@ -22,6 +23,8 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...requ
   const shop = shopsOf(call).find(({ id }) => sameId(id, request.shopId)) ?? refuse('请选择门店')
   if (!(Number(request.purchaseAmount) > 0))
     refuse('请输入正确的入库金额')
+
+  const listed = switchSyncSell === '1' && usualLines(call, request)
 
   const booked = {
     ...request,
@@ -44,8 +47,8 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...requ
   const machine = waiting ? Object.assign(waiting, booked) : own.machines.insert({ ...booked, machineId: undefined, source: null })
   if (orderCheckDetail)
     saveReport(call, machine.machineId, orderCheckDetail)
-  if (switchSyncSell === '1')
-    own.listings.insert({ machineId: machine.machineId, productStatus: 4 })
+  if (listed)
+    publish(call, machine.machineId, listed)
   return machine
 }
 

@@ -7,10 +7,6 @@ import { ok } from '../reply'
 
 const reportOf = ({ own }: Call, machineId: Id | undefined) => ok((machineId && own.reports.find(machineId)) || null)
 
-export const both: Operations = {
-  'GET /erp/syncSell/selectReportByMachineId': call => reportOf(call, call.own.listings.find(call.query.platProductId)?.machineId),
-}
-
 export const store: Operations<'store'> = {
   'GET /erp/orderCheck/getOrderCheckDetail': call => reportOf(call, call.query.machineId),
   'POST /erp/orderCheck/saveOrderReport': (call) => {

@@ -9,6 +9,7 @@ import { now } from '@/utils/common/times'
 import { accessoryOf, paidFor, refuseShortage, takePieces } from '../accessories'
 import { kept, share, sum } from '../amounts'
 import { saleNumber } from '../data/sales'
+import { withdrawListing } from '../listings'
 import { inStock, stockOf } from '../machines'
 import { ok, refuse } from '../reply'
 import { openEntry } from './inbound'
@@ -52,6 +53,7 @@ function record(
   }
   for (const { machine, sellAmount, otherAmount } of machines) {
     machine.machineStatus = 3
+    withdrawListing(call, machine.machineId)
     own.sales.insert({
       ...sale,
       machineId: machine.machineId,

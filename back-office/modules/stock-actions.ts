@@ -3,6 +3,7 @@ import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
+import { withdrawListing } from '../listings'
 import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
 import { ok, refuse } from '../reply'
 import { tableLink } from '../table-link'
@@ -43,8 +44,8 @@ export const store: Operations<'store'> = {
       refuse('暂无权限删除该机器')
     waiting.forEach(({ machineId }) => own.machines.remove(machineId))
     for (const machine of machines) {
+      withdrawListing(call, machine.machineId, '机器已删除')
       own.machines.remove(machine.machineId)
-      own.listings.remove({ machineId: machine.machineId })
       own.deletedMachines.insert({ ...machine, ...onNoChannel, delUserName: user.userName, delTime: now() })
     }
     return ok()

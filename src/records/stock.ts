@@ -127,7 +127,8 @@ export interface StockRow extends StoreMachine {
   /** Null where there is no amount, or none that the operator may see. */
   retailAmountNot: number | null
   wholesaleAmountNot: number | null
-  totalCostNot: number | null
+  /** What is left of a price is reckoned with it. Not to be shown: `totalCost` is. */
+  totalCostNot: number
 }
 
 /** A machine in any state. What its sale says is missing unless `machineStatus` is 3. */

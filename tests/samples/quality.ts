@@ -15,6 +15,6 @@ export default [
   { route: '/pages-store/library/quality-detail/index', as: 'administrator', query: { machineId: 1 }, mode: 'none' },
   { route: '/pages-store/statistic/quality-detail/index', as: 'administrator', query: { machineId: 53 } },
   { route: '/pages-company/publicPage/qualityDetail', as: 'company', query: { orderId: 9001 } },
-  { route: '/pages-store/tongshou/quality/index', as: 'administrator', query: { platProductId: 1 } },
-  { route: '/pages-company/tongshou/quality/index', as: 'company', query: { platProductId: 1 } },
+  { route: '/pages-store/tongshou/quality/index', as: 'administrator', query: { platProductId: 70101 } },
+  { route: '/pages-company/tongshou/quality/index', as: 'company', query: { platProductId: 80101 } },
 ] satisfies Sample[]
