@@ -126,6 +126,8 @@ interface LaunchOptions {
   /** Opened above the screen on which the user lands. */
   open?: Route
   query?: object
+  /** What earlier visits have left on the phone. */
+  kept?: Record<string, object>
   /** Prepares the back office before the app starts. */
   before?: (backOffice: BackOffice) => void
   /** What becomes of each reply once the user has landed. */
@@ -133,7 +135,7 @@ interface LaunchOptions {
 }
 
 /** Starts the real app on a phone of its own: fresh storage, page stack, stores and back office. */
-export async function launch({ as, open: route, query, before, replies }: LaunchOptions = {}) {
+export async function launch({ as, open: route, query, kept = {}, before, replies }: LaunchOptions = {}) {
   localStorage.clear()
   protectedStorage.clear()
   resetStandIn()
@@ -144,6 +146,8 @@ export async function launch({ as, open: route, query, before, replies }: Launch
     popUps.remove(() => true)
   if (as)
     localStorage.setItem(`${accounts[as].edition}-token`, JSON.stringify(await signIn(backOffice, as)))
+  for (const [key, value] of Object.entries(kept))
+    localStorage.setItem(key, JSON.stringify(value))
   backOffice.requests.length = 0
   before?.(backOffice)
 

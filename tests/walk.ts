@@ -14,11 +14,11 @@ const days: Record<string, ((usual: Promise<Response>) => Promise<Response>) | u
 }
 
 /** Opens every sample of a domain. `vitest.config.ts` makes a test file for each, so that they run side by side. */
-export const walk = (samples: Sample[]) => test.each(samples.flatMap(sample => Object.keys(days).map(day => ({ ...sample, day }))))('$route $mode $day for $as', async ({ route, as, query, day }) => {
+export const walk = (samples: Sample[]) => test.each(samples.flatMap(sample => Object.keys(days).map(day => ({ ...sample, day }))))('$route $mode $day for $as', async ({ route, as, query, kept, day }) => {
   const errors: unknown[] = []
   const note = (event: ErrorEvent | PromiseRejectionEvent) => !event.defaultPrevented && errors.push('reason' in event ? event.reason : event.error)
   window.addEventListener('error', note)
-  const { backOffice } = await launch({ as, open: route, query, replies: days[day] })
+  const { backOffice } = await launch({ as, open: route, query, kept, replies: days[day] })
   window.addEventListener('unhandledrejection', note)
 
   // Whatever waits at first has an end.

@@ -6,6 +6,8 @@ export type Sample = { [To in Route]: {
   route: To
   as?: Account
   query?: Partial<QueryOf<To>>
+  /** What earlier visits have left on the phone. */
+  kept?: Record<string, object>
   /** What this row shows, where a screen has several. */
   mode?: string
 } }[Route]

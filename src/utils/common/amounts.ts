@@ -49,6 +49,9 @@ export function yuanToFen(yuan: Amount, mode?: 'number') {
   return mode === 'number' ? fen : String(fen)
 }
 
+/** A fraction as people read it: "0.007" is "0.7%". */
+export const toPercent = (fraction: Amount) => `${Number(shift(fraction ?? '', 2)) || 0}%`
+
 /** One point, two decimals, no needless zeros. A point at the end stays, so that the user can go on typing. */
 function tidy(text: string) {
   return text
