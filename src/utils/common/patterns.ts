@@ -18,3 +18,6 @@ export const urlPattern = /https?:\/\/[\w.]/
 
 /** A mobile number of mainland China. */
 export const mobilePattern = /^1[3-9]\d{9}$/
+
+/** A mobile number, or one of a landline: area code, local number and extension. */
+export const phonePattern = /^(?:1\d{10}|(?:0\d{2,3}-?)?[1-9]\d{4,7}(?:-\d{1,8})?)$/
