@@ -24,6 +24,12 @@ export interface ListingRecord extends Partial<Record<Times, string>>, Pick<CoSe
   reason?: string
 }
 
+interface LogRecord extends ListingLogEntry {
+  id: Id
+  tenantId: Id
+  machineId: Id
+}
+
 interface Figures {
   orders: CoSellOrderCounts
   afterSales: AfterSalesCounts
@@ -39,7 +45,7 @@ declare module '../table' {
     platformRegistrations: Table<PlatformRegistration & Partial<PlatformRegistrationRequest> & { id: Id, tenantId: Id }>
     /** One a machine. */
     listings: Table<ListingRecord>
-    listingLog: Table<ListingLogEntry & { tenantId: Id, machineId: Id }>
+    listingLog: Table<LogRecord>
     priceDrops: Table<PriceDropSettings & { tenantId: Id }>
     /** The best first. */
     hotModels: Table<HotModel & { channelType: string }>
@@ -66,7 +72,7 @@ type Sample = [machine: Listed, productStatus: ListingStatus, special?: { platfo
 const usualPlatforms: ListingLine['platType'][] = [3, 2, 4, 5]
 
 function sampleListings(samples: Sample[], user: string, first: number) {
-  const log: Omit<ListingLogEntry & { tenantId: Id, machineId: Id }, 'id'>[] = []
+  const log: Omit<LogRecord, 'id'>[] = []
   const listings = samples.map(([{ tenantId, machineId, retailAmount, wholesaleAmount, purchaseAmount }, productStatus, { platforms = usualPlatforms, lines = [], reason } = {}], at): ListingRecord => {
     const road = roads[productStatus]
     const times = road.map((_, step) => ago(at % 9 + road.length - step, 20 + at * 5))
@@ -97,7 +103,7 @@ function sampleListings(samples: Sample[], user: string, first: number) {
   })
   return {
     listings: table<ListingRecord>('id', listings),
-    listingLog: table<ListingLogEntry & { tenantId: Id, machineId: Id }>('id', log.toSorted((one, other) => one.operateTime.localeCompare(other.operateTime)).map((entry, at) => ({ id: at + 1, ...entry }))),
+    listingLog: table<LogRecord>('id', log.toSorted((one, other) => one.operateTime.localeCompare(other.operateTime)).map((entry, at) => ({ id: at + 1, ...entry }))),
   }
 }
 
@@ -162,7 +168,7 @@ export function company(): Partial<CompanyTables> {
   const machines = companyMachines().filter(({ tenantId }) => sameId(tenantId, 1)).map(machine => ({ ...machine, machineId: machine.orderId }))
   const machine = (id: number) => machines.find(({ orderId }) => orderId === id)!
   const inStock = machines.filter(({ orderId, status, categoryId, productId }) =>
-    Number(orderId) > 9016 && !sameId(orderId, 9023) && sameId(categoryId, 1) && productId && holdsId(MachineStatusFilter.map(({ status }) => status), status))
+    Number(orderId) > 9016 && sameId(categoryId, 1) && productId && holdsId(MachineStatusFilter.map(({ status }) => status), status))
   const tablet = machines.find(({ orderId, status, categoryId }) => Number(orderId) > 9010 && sameId(categoryId, 2) && status === 610) ?? machine(9007)
   const sold = machines.filter(({ status, categoryId }) => status === 620 && sameId(categoryId, 1))
   return {
@@ -178,7 +184,7 @@ export function company(): Partial<CompanyTables> {
     ...sampleListings([
       [machine(9001), 1],
       [machine(9005), 5, ordered],
-      [machine(9023), 7, { reason: '照片不清晰，请重新拍摄屏幕正面' }],
+      [inStock[18], 7, { reason: '照片不清晰，请重新拍摄屏幕正面' }],
       ...inStock.slice(0, 14).map((machine): Sample => [machine, 1]),
       ...inStock.slice(14, 16).map((machine): Sample => [machine, 4]),
       ...inStock.slice(16, 18).map((machine): Sample => [machine, 3, { reason: '商家主动下架' }]),

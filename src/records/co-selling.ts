@@ -240,7 +240,6 @@ export interface ListableCompanyMachine extends ListableMachine {
 
 /** Something that was done with a listing. */
 export interface ListingLogEntry {
-  id: Id
   operateTime: string
   operateBy: string | null
   operateContent: string | null

@@ -12,6 +12,7 @@ const {
   VITE_INVITATION_PICTURE,
   VITE_PRESALES_PICTURE,
   VITE_SERVICE_PICTURE,
+  VITE_PAIPAI_MERCHANT_PAGE,
   VITE_VARIDO_VIDEO,
   VITE_SHANHUI_TUTORIAL,
   VITE_FANXING_TUTORIAL,
@@ -42,6 +43,9 @@ export const invitationPicture = VITE_INVITATION_PICTURE
 export const presalesPicture = webPageBase + VITE_PRESALES_PICTURE
 /** That of a company's customer service. */
 export const servicePicture = webPageBase + VITE_SERVICE_PICTURE
+
+/** Where a Paipai shop shows its merchant id. */
+export const paipaiMerchantPage = VITE_PAIPAI_MERCHANT_PAGE
 
 /** How machines get here from each platform: a video and two pictures, or nothing. */
 export const importTutorials = { varido: VITE_VARIDO_VIDEO, shanhui: VITE_SHANHUI_TUTORIAL, fanxing: VITE_FANXING_TUTORIAL }

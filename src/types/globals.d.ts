@@ -13,6 +13,7 @@ interface ImportMetaEnv {
   readonly VITE_INVITATION_PICTURE: string
   readonly VITE_PRESALES_PICTURE: string
   readonly VITE_SERVICE_PICTURE: string
+  readonly VITE_PAIPAI_MERCHANT_PAGE: string
   readonly VITE_VARIDO_VIDEO: string
   readonly VITE_SHANHUI_TUTORIAL: string
   readonly VITE_FANXING_TUTORIAL: string
