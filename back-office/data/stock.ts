@@ -11,7 +11,7 @@ import { suppliers } from './channels'
 import { branchNames } from './shops'
 
 /** What replies add to a machine. */
-type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport'
+type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'totalCostNot' | 'wholesaleAmountNot' | 'retailAmountNot' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport'
 
 /** Amounts are numbers, or empty. */
 export interface MachineRecord extends Omit<StoreMachine, Computed> {

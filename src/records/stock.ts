@@ -71,6 +71,11 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   wholesaleAmount: Amount
   retailAmount: Amount
   totalCost: Amount
+  /** Null where there is no amount, or none that the operator may see. */
+  retailAmountNot: number | null
+  wholesaleAmountNot: number | null
+  /** What is left of a price is reckoned with it. Not to be shown: `totalCost` is. */
+  totalCostNot: number
   /** The operator may see what it cost. */
   isViewCost: boolean
   /** Of the purchase: 1 still owed, 2 settled. */
@@ -124,11 +129,6 @@ export interface StockRow extends StoreMachine {
   isDelAuth: boolean
   /** Of "小店", "Zelvo同售", "Zelvo塘", "闲鱼C2C". */
   publishPlatforms: string[]
-  /** Null where there is no amount, or none that the operator may see. */
-  retailAmountNot: number | null
-  wholesaleAmountNot: number | null
-  /** What is left of a price is reckoned with it. Not to be shown: `totalCost` is. */
-  totalCostNot: number
 }
 
 /** A machine in any state. What its sale says is missing unless `machineStatus` is 3. */

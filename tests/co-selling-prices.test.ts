@@ -1,0 +1,185 @@
+import type { BackOffice } from '#back-office/index'
+import { expect, test } from 'vitest'
+import { refuse } from '#back-office/reply'
+import { relaunch } from '@/framework'
+import { topScreen } from '@/framework/stack'
+import { launch, screen, shown, told } from './launch'
+
+const machinePage = '/pages-store/library/edit-entry-lib/index'
+const path = (name: string) => `/erp/syncSell/${name}`
+
+const drawer = () => screen.getByRole('dialog').last()
+const button = (name: string) => drawer().getByRole('button', { name, exact: true }).last()
+const priceOf = (platform: string) => drawer().getByLabelText(`${platform}售价`, { exact: true })
+/** What is left of a price, the cost and the profit. */
+const amountsOf = (platform: string) => expect.poll(() => Array.from(priceOf(platform).element().closest('tr')!.cells, ({ textContent }) => textContent.trim()).slice(3))
+const listingOf = ({ store }: BackOffice, machineId: number) => store.listings.find({ machineId })
+const pricesOf = (backOffice: BackOffice, machineId: number) =>
+  Object.fromEntries(listingOf(backOffice, machineId)!.lines.map(({ platType, retailAmount }) => [platType, retailAmount]))
+
+async function openDrawer() {
+  await screen.getByRole('button', { name: '同售', exact: true }).click()
+  await shown('Zelvo同售')
+}
+
+/** An iPhone 13 that has cost 2180, and is offered for 2510, to dealers for 2310. */
+async function openPrices(before?: (backOffice: BackOffice) => void) {
+  const app = await launch({ as: 'administrator', open: machinePage, query: { machineId: 1 }, before })
+  await openDrawer()
+  await shown(/已开通：饿了么/)
+  await button('同售').click()
+  return app
+}
+
+test('prices below the cost are asked about; better ones go up for review, on the platforms that are on', async () => {
+  const { backOffice } = await openPrices()
+  await expect.element(priceOf('零售')).toHaveValue('2510')
+  await expect.element(priceOf('鱼市')).toHaveValue('2310')
+  await amountsOf('饿了么').toEqual(['2359.4', '2180', '179.4'])
+
+  await drawer().getByRole('switch', { name: '同售至美团' }).click()
+  await priceOf('统一').fill('2200')
+  await expect.element(priceOf('美团')).toHaveValue('')
+  await expect.element(priceOf('美团')).toBeDisabled()
+  // The profit of another price would hide the loss.
+  await amountsOf('饿了么').toEqual(['--', '2180', '--'])
+  await button('确认发布').click()
+  await shown('毛利有亏损，确认卖出？')
+  await button('取消').click()
+  expect(listingOf(backOffice, 1)).toBeUndefined()
+
+  await priceOf('统一').fill('2600')
+  await priceOf('拍拍寄卖').fill('2700')
+  await button('确认发布').click()
+  await told('发布成功，审核通过后自动同售至平台')
+  expect(listingOf(backOffice, 1)!.productStatus).toBe(4)
+  expect(pricesOf(backOffice, 1)).toEqual({ 1: 2600, 3: 2700, 4: 2600, 5: 2600 })
+
+  await openDrawer()
+  await expect.element(button('撤销')).toBeVisible()
+
+  // What was switched off stays off for the next machine.
+  const { machineId } = backOffice.store.machines.filter({ machineStatus: 2, categoryId: 1 }).find(({ machineId }) => machineId !== 1 && !backOffice.store.listings.some({ machineId }))!
+  await relaunch(machinePage, { machineId })
+  await openDrawer()
+  await button('同售').click()
+  await expect.element(priceOf('饿了么')).toBeEnabled()
+  await expect.element(priceOf('美团')).toBeDisabled()
+})
+
+test('a price that can\'t be right is refused where it stands', async () => {
+  await openPrices(({ answer }) => answer('POST', path('queryXyYxPrice'), { code: 200, data: { upPrice: 300_050 } }))
+  await shown('零售最高价：3001')
+  const cases: [platform: string, price: string, message: string, marked?: string][] = [
+    ['饿了么', '0', '请填写正确的售价'],
+    ['饿了么', '012', '请填写正确的售价'],
+    ['饿了么', '12.5', '请填写正确的售价'],
+    ['饿了么', '30001', '售价最高值为30000元'],
+    // Too high for three of them: the first to be compared is told.
+    ['统一', '3489', '拍拍定价不能高于拍拍最高价', '拍拍寄卖'],
+    ['拍拍寄卖', '3488', '零售定价不能高于零售最高价', '零售'],
+    ['零售', '3001', '鱼市定价不能高于鱼市最高价', '鱼市'],
+  ]
+  for (const [platform, price, message, marked = platform] of cases) {
+    await priceOf(platform).fill(price)
+    await button('确认发布').click()
+    await told(message)
+    await expect.element(priceOf(marked)).toHaveAttribute('data-marked')
+  }
+  for (const platform of ['饿了么', '美团', '拍拍寄卖', '鱼市', '零售'])
+    await drawer().getByRole('switch', { name: `同售至${platform}` }).click()
+  await button('确认发布').click()
+  await told('请至少开启一个同售平台')
+})
+
+test('an estimate that has failed hides no loss', async () => {
+  let allow = () => {}
+  const { backOffice } = await openPrices(({ answer }) => allow = answer('POST', path('getPrice'), () => refuse('服务繁忙')))
+  await priceOf('统一').fill('2000')
+  await button('确认发布').click()
+  await told('服务繁忙')
+  expect(listingOf(backOffice, 1)).toBeUndefined()
+
+  allow()
+  await button('确认发布').click()
+  await shown('毛利有亏损，确认卖出？')
+  await button('确认').click()
+  await told('发布成功，审核通过后自动同售至平台')
+  expect(pricesOf(backOffice, 1)[4]).toBe(2000)
+})
+
+test('who may not see costs is asked about a loss all the same', async () => {
+  const { backOffice } = await launch({
+    as: 'clerk',
+    open: machinePage,
+    query: { machineId: 2 },
+    before: ({ store }) => {
+      store.listings.remove({ machineId: 2 })
+      store.accounts.update('13800138001', { functionPurviewKey: ['syncSell_select', 'syncSell_release'] })
+    },
+  })
+  await openDrawer()
+  await button('同售').click()
+  // The peer price is hidden, too.
+  await expect.element(priceOf('鱼市')).toHaveValue('')
+  await priceOf('统一').fill('5000')
+  await amountsOf('鱼市').toEqual(['4920', '***', '***'])
+  await button('确认发布').click()
+  await shown('毛利有亏损，确认卖出？')
+  expect(listingOf(backOffice, 2)).toBeUndefined()
+})
+
+test('a listing on sale takes new prices, and comes off; one under review is edited or withdrawn', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/search/index', query: { searchValue: '2702' } })
+  await openDrawer()
+  await button('改价').click()
+  await priceOf('美团').fill('')
+  await button('确认改价').click()
+  await told('售价不能为空')
+  // At once: prices of a moment ago would go out.
+  await priceOf('统一').fill('7001')
+  await button('确认改价').click()
+  await told('操作成功')
+  expect(new Set(Object.values(pricesOf(backOffice, 2)))).toEqual(new Set([7001]))
+
+  await openDrawer()
+  await button('下架').click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await told('下架成功')
+  expect(listingOf(backOffice, 2)!.productStatus).toBe(3)
+  await expect.element(screen.getByText('Zelvo同售')).not.toBeInTheDocument()
+
+  listingOf(backOffice, 2)!.productStatus = 4
+  await openDrawer()
+  await button('撤销').click()
+  // The review was faster.
+  listingOf(backOffice, 2)!.productStatus = 1
+  await screen.getByText('重新编辑').click()
+  await expect.element(button('下架')).toBeVisible()
+  expect(topScreen()!.route).toBe('/pages-store/library/search/index')
+
+  listingOf(backOffice, 2)!.productStatus = 4
+  await relaunch(machinePage, { machineId: 2 })
+  await openDrawer()
+  await button('撤销').click()
+  await screen.getByText('撤销并删除').click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await told('已撤销')
+  expect(listingOf(backOffice, 2)).toBeUndefined()
+})
+
+test('a machine isn\'t offered before it is known whether it is listed', async () => {
+  let allow = () => {}
+  await launch({
+    as: 'administrator',
+    open: machinePage,
+    query: { machineId: 1 },
+    before: ({ answer }) => allow = answer('GET', path('getMachineDetailInfo'), () => refuse('服务繁忙')),
+  })
+  await openDrawer()
+  await told('服务繁忙')
+  allow()
+  await button('重试').click()
+  await button('同售').click()
+  await expect.element(priceOf('零售')).toHaveValue('2510')
+})
