@@ -90,6 +90,7 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
     publishPlatforms: Object.entries(platforms).filter(([, published]) => published && machine.machineStatus === 2).map(([name]) => name),
     isReport: own.reports.some(machine.machineId),
     homeImageUrl: mainPicture(machine.imageList),
+    appearanceImg: machine.imageList.filter(({ type }) => type !== 'video').map(({ url }) => url),
     isDelAuth: reaches(user, 'delScope', machine),
     sellVOList,
   }

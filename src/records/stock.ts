@@ -108,6 +108,8 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   imageList: MediaEntry[]
   /** The first photo; empty where there is none. */
   homeImageUrl: string
+  /** The addresses of all its photos. */
+  appearanceImg?: string[] | null
   /** Has a quality report. */
   isReport: boolean
   /** What reports say of the machine; not every one has them. */

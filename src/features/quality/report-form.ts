@@ -1,5 +1,6 @@
-import type { AttachedReport, PhotoSlot, QualityReportForm, SparseReport } from '@/records/quality'
-import type { MachineModel } from '@/records/stock'
+import type { CompanyMachine } from '@/records/company-stock'
+import type { AttachedReport, CategoryAnswer, PhotoSlot, QualityReportForm, SparseReport } from '@/records/quality'
+import type { MachineModel, StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
 import { fillSlots, isFilled } from './photo-slots'
 
@@ -15,8 +16,8 @@ export const usualTexts = {
 
 const today = () => dayjs().format('YYYY年MM月DD日')
 
-/** `known` is what the machine says of itself; what it doesn't say stays empty. */
-export const newReport = ({ userName = '', avatar = '' }: Inspector, known: Partial<QualityReportForm> = {}): QualityReportForm => ({
+/** `known` is what the machine says of itself, or an earlier report; the last has the last word. What nobody says stays empty. */
+export const newReport = ({ userName = '', avatar = '' }: Inspector, ...known: { [Field in keyof QualityReportForm]?: QualityReportForm[Field] | null }[]): QualityReportForm => ({
   templateId: '',
   templateType: 0,
   templateSimple: 0,
@@ -48,16 +49,42 @@ export const newReport = ({ userName = '', avatar = '' }: Inspector, known: Part
   userAvatar: avatar,
   userName,
   dateTime: today(),
-  ...Object.fromEntries(Object.entries(known).filter(([, value]) => value !== null && value !== undefined)),
+  ...Object.fromEntries(known.flatMap(Object.entries).filter(([, value]) => value !== null && value !== undefined)),
 })
 
 export const modelOf = ({ categoryId, categoryName, brandId, brandName, productId, productName }: MachineModel) =>
   ({ categoryId, categoryName, brandId, brandName, productId, productName })
 
+/** What a store's machine says of itself. */
+export const knownOfStore = (machine: StoreMachine): Partial<QualityReportForm> => ({
+  ...modelOf(machine),
+  imei: machine.imeiNoFirst,
+  memory: machine.memory,
+  pjtMemory: machine.pjtMemory,
+  color: machine.color,
+  batteryHealth: machine.batteryHealth,
+  pjtVersion: machine.pjtVersion,
+  pjtGuarantee: machine.pjtGuarantee,
+  goodsLevel: machine.fineness,
+})
+
+export const knownOfCompany = (machine: CompanyMachine): Partial<QualityReportForm> => ({
+  ...modelOf(machine),
+  imei: machine.imeiNoFirst,
+  memory: machine.pjtMemory,
+  pjtMemory: machine.pjtMemory,
+  color: machine.pjtColor,
+  batteryHealth: String(machine.battery_health ?? ''),
+  pjtNet: machine.pjtNet,
+  pjtVersion: machine.pjtVersion,
+  pjtGuarantee: machine.pjtGuarantee,
+  goodsLevel: machine.purchaseGoodsLevel,
+})
+
 /** A saved report to go on with. What it lacks comes from whoever opens it. */
 export const savedReport = (report: SparseReport, slots: PhotoSlot[], { userName, avatar }: Inspector) => ({
   ...report,
-  reportList: report.reportContentList ?? [],
+  reportList: (report.reportContentList ?? []) as CategoryAnswer[],
   finenessValue: report.fineness ?? null,
   finenessPrefix: report.prefix,
   finenessSuffix: report.suffix,

@@ -29,6 +29,10 @@ export interface WritingEdition extends Edition, Pick<ReportEdition<MachineModel
   /** "全选正常" stands at the bottom of the screen, otherwise above the items. */
   resetsBelow?: boolean
   finish: string
+  /** The back office names the template, and nothing is shown below its items. */
+  short?: boolean
+  /** The template's remark and promise stay out. */
+  wordless?: boolean
 }
 
 export const storeWriting: WritingEdition = {
@@ -52,6 +56,11 @@ export const companyWriting: WritingEdition = {
   finish: '保存',
   detailScreen: companyTemplates.detailScreen,
 }
+
+/** For a machine that goes on sale on other platforms. */
+const forListing = { short: true, resetsBelow: false, finish: '确认发布' }
+export const storeListingReport: WritingEdition = { ...storeWriting, ...forListing }
+export const companyListingReport: WritingEdition = { ...companyWriting, ...forListing, wordless: true }
 
 export const photoRules: Record<'some' | 'sent', Rule<QualityReportForm>> = {
   some: [({ realshotFile }) => realshotFile.some(isFilled), '请上传至少一张实拍图', 'realshotFile'],

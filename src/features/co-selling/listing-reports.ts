@@ -1,0 +1,78 @@
+import type { CoSellingEdition } from './editions'
+import type { WritingEdition } from '@/features/quality/writing'
+import type { ListingReportForm } from '@/records/co-selling'
+import type { Amount } from '@/records/money'
+import type { QualityReportForm } from '@/records/quality'
+import type { Id } from '@/records/reply'
+import type { StockRow, StoreMachine } from '@/records/stock'
+import { fillSlots, isFilled } from '@/features/quality/photo-slots'
+import { knownOfCompany, knownOfStore, newReport, reportOf, savedReport } from '@/features/quality/report-form'
+import { companyListingReport, storeListingReport } from '@/features/quality/writing'
+import { CompanyApi } from '@/service/company-request'
+import { StoreApi } from '@/service/store-request'
+import { companyCoSelling, storeCoSelling } from './editions'
+
+type AmountField = 'totalCost' | 'retailAmount' | 'wholesaleAmount'
+type Amounts = Partial<Record<AmountField, Amount | null>>
+
+/** A report while it is written for a listing, and the amounts that its prices begin with. */
+export type ListingForm = QualityReportForm & Record<AmountField, Amount>
+
+/** What differs between the editions while a machine is listed with a report. */
+export interface ListingEdition extends CoSellingEdition, WritingEdition {
+  /** A machine in stock. Its photos are for a first report. */
+  describe: (id: Id) => Promise<{ known: Partial<QualityReportForm>, photos?: string[] | null, amounts: Amounts }>
+}
+
+export const storeListing: ListingEdition = {
+  ...storeListingReport,
+  ...storeCoSelling,
+  async describe(id) {
+    const { data } = await StoreApi.getMachineById(id)
+    const machine: StoreMachine & Partial<StockRow> = data
+    const { totalCostNot: totalCost, retailAmountNot: retailAmount, wholesaleAmountNot: wholesaleAmount } = machine
+    return { known: knownOfStore(machine), photos: machine.appearanceImg, amounts: { totalCost, retailAmount, wholesaleAmount } }
+  },
+}
+
+export const companyListing: ListingEdition = {
+  ...companyListingReport,
+  ...companyCoSelling,
+  async describe(id) {
+    const { data: machine } = await CompanyApi.selectStockDetail(id)
+    return { known: knownOfCompany(machine), amounts: machine }
+  },
+}
+
+/** It has the type of its template once that has loaded. */
+const formOf = (edition: ListingEdition, { totalCost, retailAmount, wholesaleAmount }: Amounts, ...known: Parameters<typeof newReport>[1][]): ListingForm =>
+  ({ ...newReport(edition.user(), ...known, { templateType: '' }), totalCost: totalCost ?? '', retailAmount: retailAmount ?? '', wholesaleAmount: wholesaleAmount ?? '' })
+
+/** The report of a machine that isn't listed yet: its own, or a new one. */
+export async function beginListing(edition: ListingEdition, id: Id) {
+  const [{ known, photos, amounts }, { data: saved }] = await Promise.all([edition.describe(id), edition.getReport(id)])
+  const { data: slots } = await edition.api.getTemplateExample({ categoryId: known.categoryId! })
+  if (!saved)
+    return formOf(edition, amounts, known, { realshotFile: fillSlots(slots, (photos ?? []).map(imgUrl => ({ imgUrl }))) })
+  // The back office names the template, which may not know the answers to one of the dealer's own.
+  const anew = saved.templateType === 0 ? {} : { reportList: [], templateId: '', templateSimple: 0 }
+  return formOf(edition, amounts, known, savedReport(saved, slots, edition.user()), anew)
+}
+
+/** The report of a listing, to correct it; or why it can't be. */
+export async function reopenListing(edition: ListingEdition, platProductId: Id) {
+  const { data: report } = await edition.api.selectReportByMachineId({ platProductId })
+  if (!report)
+    return '暂无质检报告'
+  if (report.categoryName !== '手机')
+    return '仅支持“手机”类目，请检查类目'
+  const { data: slots } = await edition.api.getTemplateExample({ categoryId: report.categoryId })
+  const { netWork, buyChannel, purchaseGoodsLevel } = report
+  return formOf(edition, report, savedReport(report, slots, edition.user()), { pjtNet: netWork, pjtGuarantee: buyChannel, goodsLevel: purchaseGoodsLevel, templateSimple: 0 })
+}
+
+export function listingReportOf(form: ListingForm): ListingReportForm {
+  const { totalCost, retailAmount, wholesaleAmount, realshotFile } = form
+  const appearanceImg = realshotFile.map(slot => isFilled(slot) ? slot.imgUrl! : null)
+  return { ...reportOf(form), totalCost, retailAmount, wholesaleAmount, appearanceImg }
+}

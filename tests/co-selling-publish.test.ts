@@ -1,0 +1,102 @@
+import type { ListingPushRequest } from '@/records/co-selling'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { open, topScreen, userBack } from '@/framework/stack'
+import { launch, screen, shown, told } from './launch'
+
+const button = (name: string) => screen.getByRole('button', { name, exact: true })
+const drawer = () => screen.getByRole('dialog').last()
+const price = (platform: string) => drawer().getByLabelText(`${platform}售价`, { exact: true })
+
+/** A result of an item. */
+async function result(item: string, name: string) {
+  const heading = screen.getByRole('heading', { name: item, exact: true })
+  await expect.element(heading).toBeVisible()
+  return page.elementLocator(heading.element().parentElement!).getByRole('button', { name, exact: true })
+}
+
+const editions = {
+  administrator: {
+    side: 'store',
+    id: 1,
+    prices: ['2600', '2500'],
+    create: ['/pages-store/tongshou/zelvo-create/quality/index', { machineId: 1 }],
+    edit: ['/pages-store/tongshou/quality/edit', { machineId: 1, operateType: 5 }],
+    created: { zvMachineId: '1', operateType: 1 },
+    edited: { zvMachineId: '1', operateType: '5' },
+  },
+  company: {
+    side: 'company',
+    id: 9002,
+    prices: ['7300', '7200'],
+    create: ['/pages-company/tongshou/zelvo-create/quality/index', { orderId: 9002 }],
+    edit: ['/pages-company/tongshou/quality/edit', { orderId: 9002 }],
+    created: { orderId: '9002' },
+    edited: { orderId: '9002' },
+  },
+} as const
+
+test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a machine is listed with its report, and the rejected listing corrected', async (as) => {
+  const { side, id, prices: [first, second], create, edit, created, edited } = editions[as]
+  const { backOffice } = await launch({ as })
+  const below = topScreen()!.route
+  const listing = () => backOffice[side].listings.find({ machineId: id })!
+  const pushed = () => {
+    const { machineReportVO, machineChannelVOS, ...rest }: ListingPushRequest = backOffice.requests.findLast(({ path }) => path === '/erp/syncSell/listingPush')!.body
+    return { report: machineReportVO!, platforms: machineChannelVOS.map(({ platType, retailAmount }) => `${platType}: ${retailAmount}`), rest }
+  }
+
+  await open(create[0], create[1] as never)
+  await (await result('屏幕外观', '碎裂')).click()
+  await shown(/屏幕外观碎裂/)
+  await button('确认发布').click()
+  await drawer().getByRole('switch', { name: '同售至零售' }).click()
+  await price('统一').fill(first)
+  await drawer().getByRole('button', { name: '确认发布' }).click()
+  await told('发布成功，审核通过后自动同售至平台')
+  await expect.poll(() => topScreen()!.route).toBe(below)
+  const { report, rest } = pushed()
+  expect(rest).toEqual(created)
+  expect(report.appearanceImg).toEqual(report.realshotFile.map(({ imgUrl }) => imgUrl ?? null))
+  expect(report).toMatchObject({ fineness: report.finenessValue, errorContent: report.finenessContent, imgList: report.realshotFile.filter(({ imgUrl }) => imgUrl) })
+
+  // Its reviewer has found something, and what is remembered for the next machine doesn't matter here.
+  Object.assign(listing(), { productStatus: 7 })
+  listing().lines = listing().lines.filter(({ platType }) => platType === 3)
+  await open(edit[0], { ...edit[1], platProductId: listing().platProductId } as never)
+  await expect.element(await result('屏幕外观', '碎裂')).toHaveAttribute('aria-pressed', 'true')
+  await (await result('边框', '变形')).click()
+  await shown(/边框变形/)
+  await button('确认发布').click()
+  await expect.element(price('拍拍寄卖')).toHaveValue(first)
+  await expect.element(price('美团')).toBeDisabled()
+  await price('拍拍寄卖').fill(second)
+  await drawer().getByRole('button', { name: '确认发布' }).click()
+  await told('发布成功，审核通过后自动同售至平台')
+  expect(pushed()).toMatchObject({ rest: edited, platforms: [`3: ${second}`] })
+  expect(listing().productStatus).toBe(4)
+  expect(listing().report!.errorList!.map(({ name }) => name)).toEqual(expect.arrayContaining(['屏幕外观', '边框']))
+})
+
+test('answers to a template of the dealer\'s own are not taken over, its photos are', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { templateType, erpMachineImageList } = backOffice.store.reports.get(9)
+  expect(templateType).toBe(1)
+  const below = topScreen()!.route
+  await open('/pages-store/tongshou/zelvo-create/quality/index', { machineId: 9 })
+  await shown(/全部检测项·61/)
+  await shown('功能正常')
+  expect(screen.getByLabelText('删除').elements()).toHaveLength(erpMachineImageList!.length)
+
+  // Nobody has written anything yet.
+  await userBack('system')
+  await expect.poll(() => topScreen()!.route).toBe(below)
+})
+
+test('only the listing of a phone is corrected', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { platProductId } = backOffice.store.listings.find({ machineId: 28 })!
+  await open('/pages-store/tongshou/quality/edit', { platProductId, machineId: 28, operateType: 5 })
+  await told('仅支持“手机”类目，请检查类目')
+  await expect.element(button('确认发布')).not.toBeInTheDocument()
+})
