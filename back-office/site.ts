@@ -20,6 +20,8 @@ const pages: Record<string, [type: string, content: () => string | Promise<Buffe
   '/pc/privacy.html': ['text/html', () => text('Zelvo管家隐私政策')],
   '/pc/presales.png': ['image/png', () => qrPicture('https://www.zelvo.example/presales')],
   '/pc/service.png': ['image/png', () => qrPicture('https://www.zelvo.example/service')],
+  '/pc/co-selling-review.png': ['image/png', () => qrPicture('https://www.zelvo.example/co-selling/review')],
+  '/pc/co-selling-service.png': ['image/png', () => qrPicture('https://www.zelvo.example/co-selling/service')],
 }
 
 /** Answers as the pages of the maker's web site that the app shows. */

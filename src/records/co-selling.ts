@@ -224,8 +224,8 @@ export interface ListableStoreMachine extends ListableMachine {
   buyChannel: string
   batteryHealth: string
   guarantee: string
-  wholesaleAmount: Amount | null
-  retailAmount: Amount | null
+  wholesaleAmount: Amount
+  retailAmount: Amount
 }
 
 export interface ListableCompanyMachine extends ListableMachine {

@@ -13,6 +13,8 @@ const {
   VITE_PRESALES_PICTURE,
   VITE_SERVICE_PICTURE,
   VITE_PAIPAI_MERCHANT_PAGE,
+  VITE_REVIEW_PICTURE,
+  VITE_CO_SELLING_PICTURE,
   VITE_VARIDO_VIDEO,
   VITE_SHANHUI_TUTORIAL,
   VITE_FANXING_TUTORIAL,
@@ -43,6 +45,10 @@ export const invitationPicture = VITE_INVITATION_PICTURE
 export const presalesPicture = webPageBase + VITE_PRESALES_PICTURE
 /** That of a company's customer service. */
 export const servicePicture = webPageBase + VITE_SERVICE_PICTURE
+/** What a dealer reads while a registration for co-selling waits. */
+export const reviewPicture = webPageBase + VITE_REVIEW_PICTURE
+/** Whom a dealer asks for one. */
+export const coSellingPicture = webPageBase + VITE_CO_SELLING_PICTURE
 
 /** Where a Paipai shop shows its merchant id. */
 export const paipaiMerchantPage = VITE_PAIPAI_MERCHANT_PAGE

@@ -3,9 +3,10 @@ import { svgAddress } from '@/utils/common/addresses'
 const icon = (letter: string, color: string) =>
   svgAddress(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="12" fill="${color}"/><text x="24" y="33" font-size="26" font-family="sans-serif" text-anchor="middle" fill="#fff">${letter}</text></svg>`)
 
-/** All of Zelvo同售, and of 闲鱼C2C. */
+/** All of Zelvo同售, 闲鱼C2C and Zelvo塘. */
 export const coSellingIcon = icon('同', '#E0533B')
 export const xianyuIcon = icon('闲', '#D98200')
+export const marketplaceIcon = icon('塘', '#2F86D6')
 
 interface Platform {
   /** In price tables. */
