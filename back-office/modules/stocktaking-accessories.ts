@@ -15,7 +15,8 @@ function differenceOf({ inventoryNumber, stocktakingNumber }: AccessoryLine) {
   return more < 0 ? 1 : more > 0 ? 2 : 0
 }
 
-const resultOf = (line: AccessoryLine) => line.detailStatus === '1' ? [3, 4, 5][differenceOf(line)] : line.detailStatus
+/** As `statusHandleFlag` wants it. */
+export const resultOf = (line: AccessoryLine) => line.detailStatus === '1' ? (['3', '4', '5'] as const)[differenceOf(line)] : line.detailStatus
 
 /** Those of a tab. */
 function listed(call: Clerk) {

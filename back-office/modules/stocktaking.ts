@@ -9,12 +9,15 @@ import { is, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { runningBatch } from '../stocktaking'
 import { tableLink } from '../table-link'
+import { resultOf } from './stocktaking-accessories'
 import { machineLineOf } from './stocktaking-machines'
 
 /** In one order, so that they can be compared. */
 const sorted = (ids: Id[]) => ids.map(String).sort().join()
 
-const states = { 0: '未盘到', 1: '已盘到', 2: '未在库' } as const
+/** As the finished batch calls them. */
+const machineStates = { 0: '未盘到', 1: '库存正常', 2: '未在库' } as const
+const accessoryStates = { 0: '未盘到', 2: '未在库', 3: '正常', 4: '缺少', 5: '多出' } as const
 const machineColumns = { 盘点结果: 'state', 型号: 'productName', 内存: 'memory', 颜色: 'color', 成色: 'fineness', IMEI: 'imei', 成本: 'totalCost', 盘点人: 'stocktakingBy', 备注: 'remark' } as const
 const accessoryColumns = { 盘点结果: 'state', 配件: 'accessoryName', 编码: 'accessoryNo', 当前库存: 'inventoryNumber', 盘点库存: 'stocktakingNumber', 盘点人: 'stocktakingBy', 备注: 'remark' } as const
 
@@ -23,8 +26,8 @@ export function stocktakingTable(call: Clerk, stocktakingId: Id) {
   const { own } = call
   const { stocktakingType } = own.stocktakings.get(stocktakingId)
   return stocktakingType
-    ? tableLink('盘点数据-配件', accessoryColumns, own.stocktakingAccessories.filter({ stocktakingId }).map(line => ({ ...line, state: states[line.detailStatus] })))
-    : tableLink('盘点数据-机器', machineColumns, own.stocktakingMachines.filter({ stocktakingId }).map(line => ({ ...machineLineOf(call, line), state: states[line.detailStatus] })))
+    ? tableLink('盘点数据-配件', accessoryColumns, own.stocktakingAccessories.filter({ stocktakingId }).map(line => ({ ...line, state: accessoryStates[resultOf(line)] })))
+    : tableLink('盘点数据-机器', machineColumns, own.stocktakingMachines.filter({ stocktakingId }).map(line => ({ ...machineLineOf(call, line), state: machineStates[line.detailStatus] })))
 }
 
 export const store: Operations<'store'> = {

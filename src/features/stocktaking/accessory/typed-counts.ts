@@ -15,7 +15,8 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
   /** By line; one that has been saved is gone. */
   const typed = reactive(new Map<Id, string>())
   const left = new Map<Id, Line>()
-  let allKept = true
+  /** Those whose last count couldn't be saved. */
+  const lost = new Set<Id>()
 
   const stored = ({ stocktakingNumber }: Line) => String(stocktakingNumber ?? '')
   const countOf = (line: Line) => typed.get(line.id) ?? stored(line)
@@ -26,10 +27,11 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
     try {
       await StoreApi.updateStocktakingById({ stocktakingId, detailId: line.id, stocktakingNumber: stocktakingNumber as number | '' })
       Object.assign(line, { stocktakingNumber })
+      lost.delete(line.id)
       toast('操作成功')
     }
     catch (error) {
-      allKept = false
+      lost.add(line.id)
       fail(error)
     }
     // Unless the user has typed on.
@@ -56,11 +58,14 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
       saves.change()
       saves.finish()
     },
-    /** Waits for all of them; answers whether none got lost meanwhile. */
+    /** Waits for all of them. Where one got lost, the user is told, once. */
     async settled() {
       leaveField()
-      allKept = true
       await saves.finish()
+      const allKept = !lost.size
+      lost.clear()
+      if (!allKept)
+        toast('有盘点库存未保存成功，请重新填写')
       return allKept
     },
   }
