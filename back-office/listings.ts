@@ -13,7 +13,7 @@ import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { mask, sum } from './amounts'
 import { companyMachineOf, isInStock } from './company-stock'
-import { reviewer, steps } from './data/co-selling'
+import { steps } from './data/co-selling'
 import { photoSlots } from './data/quality-templates'
 import { rowOf } from './machines'
 import { savedReport, templateOf } from './quality'
@@ -207,12 +207,6 @@ export function revoke(call: Call, id: Id) {
   const listing = listingIn(call, { id }, 4)
   call.own.listings.remove(id)
   note(call, listing, call.user.userName!, '撤销同售')
-}
-
-/** What the maker's people say of it. */
-export function review(call: Pick<Call, 'all'>, id: Id, refusal: string) {
-  const listing = call.all.listings.find({ id, productStatus: 4 }) ?? refuse('该商品不在审核中')
-  bring(call, listing, refusal ? 7 : 1, reviewer, refusal || undefined)
 }
 
 const degrees: Record<string, string> = { '充新': '几乎全新', '99新': '几乎全新', '95新': '轻微使用痕迹', '9新': '轻微使用痕迹' }

@@ -31,7 +31,7 @@ test('what an inbound form offers can be edited, and goes off sale with its mach
 
   const lines = [{ platType: 3, retailAmount: '2300' }]
   expect(await ask('/erp/syncSell/listingPush', { zvMachineId: machineId, operateType: 3, machineChannelVOS: lines })).toMatchObject({ code: 500, msg: '该机器已同售，请勿重复发布' })
-  await ask(`/demo/reviews/${id}`, {})
+  await ask('/demo/reviews', { key: String(id), choice: '通过' })
   expect(await ask(`/erp/syncSell/revoke?id=${id}&status=3`)).toMatchObject({ code: 500 })
   await ask('/erp/sell/outboundMachineBatch', { machineIds: [machineId], sellAmount: '2350', sellChannelId: 8, paymentStatus: 2 })
   expect(await listing()).toMatchObject({ productStatus: 3, delistingReason: '机器已出库' })

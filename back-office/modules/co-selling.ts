@@ -1,17 +1,21 @@
 import type { Colleague } from '../company-stock'
+import type { CompanyMachineRecord } from '../data/company-stock'
+import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Call, Operations } from '../operation'
+import type { Task } from '../tasks'
 import type { ListingStatus, PlatformPriceLine } from '@/records/co-selling'
 import type { Id } from '@/records/reply'
 import { platformOf } from '@/features/co-selling/platforms'
 import { sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
 import { companyMachineOf, isInScope, isInStock } from '../company-stock'
-import { steps } from '../data/co-selling'
-import { changePrices, isListable, listingIn, listingOf, listingReportOf, openPlatforms, publish, quote, referencePrice, review, revoke, takeOff } from '../listings'
+import { reviewer, steps } from '../data/co-selling'
+import { bring, changePrices, isListable, listingIn, listingOf, listingReportOf, openPlatforms, publish, quote, referencePrice, revoke, takeOff } from '../listings'
 import { rowOf, stockOf } from '../machines'
 import { given, ok, paged, refuse } from '../reply'
 import { ago } from '../sample-time'
+import { tasks } from '../tasks'
 
 /** Those of one state, the newest first, by a part of a machine's number. */
 function listings(call: Call) {
@@ -34,7 +38,21 @@ function stateOf({ own }: Call, machineId: Id) {
 const noOrders = { waitDeliveryCount: 0, deliveryCount: 0, successCount: 0, cancelCount: 0, toBePickedCount: 0, toBeDeliveredCount: 0, deliveryProgressCount: 0, completedCount: 0 }
 const noAfterSales = { machineReviewNum: 0, sjToBeReceivedNum: 0, sjIsReceivedNum: 0, returnedBuyerNum: 0 }
 
+/** What the maker's people look at, everybody's. */
+const reviews = (all: Call['all']) => all.listings.filter({ productStatus: 4 }).map((listing): Task => {
+  const machine = all.machines.rows.find((row: MachineRecord | CompanyMachineRecord) => sameId('machineId' in row ? row.machineId : row.orderId, listing.machineId))
+  const prices = listing.lines.map(({ platType, retailAmount }) => `${platformOf(platType).name}${retailAmount}元`)
+  return {
+    key: String(listing.id),
+    text: `${machine?.productName}：${prices.join('、')}`,
+    input: '照片不清晰，请重新拍摄',
+    choices: { 通过: () => bring({ all }, listing, 1, reviewer), 驳回: reason => bring({ all }, listing, 7, reviewer, reason) },
+  }
+})
+
 export const both: Operations = {
+  ...tasks('reviews', reviews),
+
   'GET /erp/syncSell/getSyncSellStatus': (call) => {
     const platType = openPlatforms(call)
     const status = { isOpen: platType.length > 0, platType, platTypeNameStr: platType.map(type => platformOf(type).name).join('、') }
@@ -101,17 +119,6 @@ export const both: Operations = {
   },
   'GET /erp/syncSell/revoke': (call) => {
     revoke(call, call.query.id)
-    return ok()
-  },
-
-  /** The maker's people, who see everybody's. */
-  'GET /demo/reviews': ({ all }) => ok(all.listings.filter({ productStatus: 4 }).map(({ id, machineId, lines }) => {
-    const machine = all.machines.rows.find((row: any) => sameId(row.machineId ?? row.orderId, machineId))
-    return { id, text: [machine?.productName, lines.map(({ platType, retailAmount }) => `${platformOf(platType).name}${retailAmount}元`).join('、')].join('：') }
-  })),
-  /** Without a reason it passes. */
-  'POST /demo/reviews/:id': ({ all, params, body }) => {
-    review({ all }, params.id, body.reason)
     return ok()
   },
 

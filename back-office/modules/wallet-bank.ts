@@ -1,27 +1,20 @@
 import type { Operations } from '../operation'
 import type { StoreTables } from '../table'
+import type { Task } from '../tasks'
 import { fenToYuan, formatAmount, yuanToFen } from '@/utils/common/amounts'
 import { now } from '@/utils/common/times'
-import { ok, refuse } from '../reply'
+import { ok } from '../reply'
+import { tasks } from '../tasks'
 import { cardName, moveFunds, takeRecharge } from '../wallet'
-
-/** What waits for the bank. */
-interface BankTask {
-  key: string
-  text: string
-  /** What the bank adds, such as a reason. */
-  input?: string
-  choices: Record<string, (input: string) => unknown>
-}
 
 const yuan = (fen: number) => `${formatAmount(fenToYuan(fen))}元`
 
-function tasksOf(tables: StoreTables): BankTask[] {
+function tasksOf(tables: StoreTables): Task[] {
   const { wallets, walletApplications, walletCards, walletMovements, walletTopUps } = tables
   const walletOf = ({ tenantId }: { tenantId: unknown }) => wallets.get({ tenantId: tenantId as number })
 
   return [
-    ...wallets.filter({ status: 1 }).map((wallet): BankTask => {
+    ...wallets.filter({ status: 1 }).map((wallet): Task => {
       const application = walletApplications.get(wallet.tenantId)
       return {
         key: `application ${wallet.walletId}`,
@@ -36,7 +29,7 @@ function tasksOf(tables: StoreTables): BankTask[] {
         },
       }
     }),
-    ...wallets.filter({ status: 2 }).map((wallet): BankTask => ({
+    ...wallets.filter({ status: 2 }).map((wallet): Task => ({
       key: `contract ${wallet.walletId}`,
       text: `${walletApplications.get(wallet.tenantId).companyName}待签署合同`,
       choices: {
@@ -48,12 +41,12 @@ function tasksOf(tables: StoreTables): BankTask[] {
         },
       },
     })),
-    ...walletCards.filter({ bound: false }).map((card): BankTask => ({
+    ...walletCards.filter({ bound: false }).map((card): Task => ({
       key: `card ${card.id}`,
       text: `向${cardName(card)}转账一分钱`,
       choices: { 校验通过: () => card.bound = true, 校验失败: () => walletCards.remove(card.id) },
     })),
-    ...walletTopUps.filter({ state: 'open' }).map((topUp): BankTask => ({
+    ...walletTopUps.filter({ state: 'open' }).map((topUp): Task => ({
       key: `code ${topUp.id}`,
       text: `充值码${topUp.uniqueCode}：${yuan(topUp.money)}`,
       choices: {
@@ -63,7 +56,7 @@ function tasksOf(tables: StoreTables): BankTask[] {
         },
       },
     })),
-    ...walletMovements.filter({ operType: 1, payStatus: 0 }).map((withdrawal): BankTask => ({
+    ...walletMovements.filter({ operType: 1, payStatus: 0 }).map((withdrawal): Task => ({
       key: `withdrawal ${withdrawal.id}`,
       text: `提现${yuan(withdrawal.money)}至${withdrawal.payAccountInfo}`,
       choices: {
@@ -74,7 +67,7 @@ function tasksOf(tables: StoreTables): BankTask[] {
         },
       },
     })),
-    ...walletCards.filter({ type: '0', bound: true }).map((card): BankTask => ({
+    ...walletCards.filter({ type: '0', bound: true }).map((card): Task => ({
       key: `transfer ${card.id}`,
       text: `从${cardName(card)}充值（元）`,
       input: '1000',
@@ -85,16 +78,7 @@ function tasksOf(tables: StoreTables): BankTask[] {
 
 /** The demo tray plays the bank. */
 export const store: Operations<'store'> = {
-  'GET /demo/bank': ({ all }) => ok({
-    tasks: tasksOf(all).map(({ choices, ...task }) => ({ ...task, choices: Object.keys(choices) })),
-    documents: all.walletDocuments.rows,
-  }),
-  'POST /demo/bank': ({ all, body: { key, choice, input = '' } }) => {
-    const task = tasksOf(all).find(task => task.key === key) ?? refuse('已处理')
-    const run = task.choices[choice] ?? refuse('不能这样处理')
-    run(input)
-    return ok()
-  },
+  ...tasks('bank', tasksOf),
   /** What stands on the next photographed licence or identity card. */
   'POST /demo/document': ({ all, body }) => {
     all.walletDocuments.remove(body.kind)

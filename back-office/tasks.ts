@@ -1,0 +1,25 @@
+import type { Call, Edition, Operations } from './operation'
+import type { CompanyTables, StoreTables } from './table'
+import { ok, refuse } from './reply'
+
+/** What waits for somebody outside the app. */
+export interface Task {
+  key: string
+  text: string
+  /** What they add, such as a reason, until they say otherwise. */
+  input?: string
+  choices: Record<string, (input: string) => unknown>
+}
+
+interface Tables { store: StoreTables, company: CompanyTables }
+
+/** The demo tray plays them: it shows what waits under this name, and says what they decide. */
+export const tasks = <E extends Edition>(name: string, tasksOf: (tables: Tables[E]) => Task[]): Operations<E> => ({
+  [`GET /demo/${name}`]: ({ all }: Call<E>) => ok({ tasks: tasksOf(all as Tables[E]).map(({ choices, ...task }) => ({ ...task, choices: Object.keys(choices) })) }),
+  [`POST /demo/${name}`]: ({ all, body: { key, choice, input = '' } }: Call<E>) => {
+    const task = tasksOf(all as Tables[E]).find(task => task.key === key) ?? refuse('已处理')
+    const run = task.choices[choice] ?? refuse('不能这样处理')
+    run(input)
+    return ok()
+  },
+})
