@@ -1,6 +1,6 @@
 import type { FundMove, Pool, StoreWallet, WalletMovement } from './data/wallet'
 import type { StoreTables } from './table'
-import type { RechargeRate } from '@/records/wallet'
+import { feeOf } from '@/features/wallet/fees'
 import { now } from '@/utils/common/times'
 import { rechargeRate, sidesOf } from './data/wallet'
 import { refuse } from './reply'
@@ -12,9 +12,6 @@ export const balanceOf = ({ walletMovements }: Movements, { tenantId }: { tenant
   walletMovements.of(tenantId).filter(side => side.pool === pool && !(until && Number(side.id) > Number(until.id))).reduce((fen, { change }) => fen + change, 0)
 
 export const isFen = (money: number) => Number.isSafeInteger(money) && money > 0
-
-export const feeOf = (money: number, { rate, minRate, maxRate }: RechargeRate) =>
-  Math.min(Math.max(Math.round(money * Number(rate)), minRate), maxRate)
 
 /** The only way that money takes. Amounts come as the app sends them, and may be anything. */
 export function moveFunds(tables: Movements, wallet: StoreWallet, move: Omit<FundMove, 'submitTime'>) {

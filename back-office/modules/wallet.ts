@@ -2,9 +2,10 @@ import type { StoreWallet, WalletMovement } from '../data/wallet'
 import type { Call, Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { CapitalFlowDetail, CapitalFlowRow, TopUpTransfer, WalletApplicationRequest } from '@/records/wallet'
+import { feeOf } from '@/features/wallet/fees'
 import { banks, branches, moveNames, publicAccount, rechargeRate, withdrawalRates } from '../data/wallet'
 import { ok, refuse } from '../reply'
-import { balanceOf, cardName, feeOf, isFen, moveFunds } from '../wallet'
+import { balanceOf, cardName, isFen, moveFunds } from '../wallet'
 import { redeemCode } from './account-codes'
 
 type StoreCall = Call<'store'>

@@ -13,4 +13,5 @@ export default [
   { route: '/pages-store/my/wallet/priceDetails/index', as: 'administrator', kept },
   { route: '/pages-store/my/wallet/priceDetails/details', as: 'administrator', kept, query: { id: 1 } },
   { route: '/pages-store/my/wallet/password/index', as: 'administrator', kept },
+  { route: '/pages-store/my/wallet/password/reset', as: 'administrator', kept },
 ] satisfies Sample[]
