@@ -38,7 +38,8 @@ test.each([[320, 568], [375, 667], [430, 932]])('at %i × %i the deposit\'s bar 
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 
 test('a company with a Paipai shop of its own asks to be called', async () => {
-  const { backOffice } = await launch({ as: 'smallCompany', open: '/pages-company/tongshou/information/index', query: { type: 3 } })
+  const { backOffice } = await launch({ as: 'smallCompany', open: '/pages-company/tongshou/home/index', query: { type: 2 } })
+  await button('拍拍寄卖').click()
   const fill = (placeholder: string, text: string) => () => screen.getByPlaceholder(placeholder).fill(text)
   const steps: [mend: () => unknown, message: string][] = [
     [fill('请输入姓名', '   '), '姓名不得为空'],
@@ -63,7 +64,7 @@ test('a company with a Paipai shop of its own asks to be called', async () => {
   await button('提交').click()
   await shown('已提交，请等待1个工作日内运营人员联系您!')
   await button('我知道了').click()
-  await expect.poll(() => topScreen()!.route).toBe('/pages-company/home/index/index')
+  await shown('待审核')
 
   const { body } = backOffice.requests.find(({ path }) => path.endsWith('/submitData'))!
   expect(body).toEqual({ platType: '3', haveShopStatus: 1, submitUser: '何永兴', phoneNumber: '13900139005', contactTime: expect.stringMatching(/^\d{4}-\d\d-\d\d 01:00~02:00$/), jdBusinessId: '10086', jdLoginAccount: 'yongxing' })
