@@ -93,14 +93,17 @@ export const openPlatforms = ({ own }: Call) => own.platformRegistrations.filter
   .toSorted() as PlatformPriceLine['platType'][]
 
 /** As lists show it. */
-export function listingOf(call: Call, { machineId, tenantId, report, lines, reason, ...listing }: ListingRecord): CoSellListing {
+export function listingOf(call: Call, listing: ListingRecord): CoSellListing {
+  const { id, platProductId, machineId, productStatus, lines, reason = null } = listing
+  const { releaseTime = null, orderTime = null, payTime = null, delistingTime = null, rejectTime = null } = listing
   const { row } = machineOf(call, machineId)
-  const { prefix } = listingReportOf(call, { machineId, tenantId, report, lines, ...listing })
-  const { productStatus, releaseTime = null, orderTime = null, payTime = null, delistingTime = null, rejectTime = null } = listing
+  const { prefix } = listingReportOf(call, listing)
   return {
     ...row,
     ...isStore(call) ? { machineId } : { orderId: machineId },
-    ...listing,
+    id,
+    platProductId,
+    productStatus,
     brandName: row.brandName ?? '',
     pjtVersion: row.pjtVersion ?? '',
     price: lines[0].retailAmount!,
@@ -108,12 +111,12 @@ export function listingOf(call: Call, { machineId, tenantId, report, lines, reas
     orderTime,
     payTime,
     delistingTime,
-    delistingReason: productStatus === 3 ? reason ?? null : null,
+    delistingReason: productStatus === 3 ? reason : null,
     rejectTime,
-    rejectReason: productStatus === 7 ? reason ?? null : null,
+    rejectReason: productStatus === 7 ? reason : null,
     platDetailList: lines.map((line) => {
       const { receivedPrice, profitAmount } = quote({ platType: line.platType, retailAmount: line.retailAmount!, totalCost: row.totalCost })
-      return { ...line, orderId: `${listing.id}-${line.id}`, fineness: prefix || null, receivedPrice, profitAmount, totalCost: row.totalCost }
+      return { ...line, orderId: `${id}-${line.id}`, fineness: prefix || null, receivedPrice, profitAmount, totalCost: row.totalCost }
     }),
   }
 }
@@ -211,7 +214,7 @@ export function revoke(call: Call, id: Id) {
 
 const degrees: Record<string, string> = { '充新': '几乎全新', '99新': '几乎全新', '95新': '轻微使用痕迹', '9新': '轻微使用痕迹' }
 
-/** In fen, of the machine's cost. The fish market's cap alone is missing at times. */
+/** In fen, by the machine's cost. The last platform has no highest price. */
 export function referencePrice(call: Call, { zvMachineId, orderId }: ListingPushRequest, platType: 3 | 4 | 5) {
   const { cost, grade } = machineOf(call, (zvMachineId ?? orderId)!)
   const times = (factor: number) => Math.round(cost * factor) * 100
