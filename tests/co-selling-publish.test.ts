@@ -97,6 +97,6 @@ test('only the listing of a phone is corrected', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const { platProductId } = backOffice.store.listings.find({ machineId: 28 })!
   await open('/pages-store/tongshou/quality/edit', { platProductId, machineId: 28, operateType: 5 })
-  await told('仅支持“手机”类目，请检查类目')
+  await shown('仅支持“手机”类目，请检查类目')
   await expect.element(button('确认发布')).not.toBeInTheDocument()
 })
