@@ -3,6 +3,7 @@ import type { Id } from '@/records/reply'
 import type { BankOption, RechargeRate, StoredWalletApplication, WalletBankCard, WalletCardType, WalletPublicAccount, WithdrawalRate } from '@/records/wallet'
 import { areaList } from '@vant/area-data'
 import dayjs from 'dayjs'
+import { cooperatives } from '@/features/wallet/banks'
 import { svgAddress } from '@/utils/common/addresses'
 import { ago } from '../sample-time'
 import { table } from '../table'
@@ -85,8 +86,6 @@ export const withdrawalRates: WithdrawalRate[] = [
 
 export const publicAccount: WalletPublicAccount = { accountName: '泽沃支付服务有限公司', account: '755900012310888', bankName: '招商银行深圳华强北支行' }
 
-export const unionOfCooperatives = '农村信用合作联社'
-
 const drawing = (width: number, height: number, content: string) =>
   svgAddress(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" font-family="sans-serif">${content}</svg>`)
 
@@ -114,7 +113,7 @@ export const banks: BankOption[] = ([
   ['广发银行'],
   ['华夏银行'],
   ['深圳农村商业银行'],
-  [unionOfCooperatives],
+  [cooperatives],
 ] satisfies [string, string?, string?, boolean?][]).map(([bankName, letter, colour = '', hasFlow], at) => ({
   bankName,
   interbankNumber: `${102 + at}100000000`,
@@ -124,7 +123,7 @@ export const banks: BankOption[] = ([
 
 /** One in every county. */
 export const branches: BankOption[] = Object.entries(areaList.county_list).map(([code, county]) => ({
-  bankName: `${areaList.province_list[`${code.slice(0, 2)}0000`]}${county}农村信用合作联社`,
+  bankName: `${areaList.province_list[`${code.slice(0, 2)}0000`]}${county}${cooperatives}`,
   interbankNumber: `402${code}000`,
 }))
 

@@ -110,13 +110,13 @@ export const store: Operations<'store'> = {
   'GET /erp/wallet/idCardInfo': read('identity'),
   'GET /erp/wallet/backingBank': ({ query }) =>
     ok((query.type === '1' ? branches : banks).filter(({ bankName }) => bankName.includes(query.keyWord ?? ''))),
-  'POST /erp/wallet/auditSubmit': ({ own, body }) => {
+  'POST /erp/wallet/auditSubmit': ({ own, user: { tenantId }, body }) => {
     const application = applicationOf(body)
     const wallet = own.wallets.rows[0] ?? own.wallets.insert({ status: 4, minDeposit: 100000 })
     if (![3, 4].includes(wallet.status))
       refuse('申请已提交，请勿重复提交')
     own.walletApplications.remove(() => true)
-    own.walletApplications.insert(application)
+    own.walletApplications.insert({ ...application, tenantId })
     wallet.status = 1
     return ok(true)
   },

@@ -14,8 +14,10 @@ export interface UploadsOptions {
   limit?: MaybeRefOrGetter<number>
   /** Of one file, in bytes. */
   maxSize?: MaybeRefOrGetter<number>
-  /** One after another, in the order picked; otherwise all at once. */
+  /** One after another, in the order picked; otherwise all at once. `add` ends with the last of them. */
   inTurn?: boolean
+  /** Sends photos as they were taken: somebody has to read them. */
+  untouched?: boolean
 }
 
 /** Uploads a file of the phone; resolves with the address under which it is stored. */
@@ -38,7 +40,7 @@ const sizeOf = (file: string) => fetch(file).then(async answer => (await answer.
  * Each result finds its own entry, even when the list has been changed or replaced by a copy meanwhile;
  * an entry deleted meanwhile stays deleted. Every change assigns a new list.
  */
-export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSize = 10_000_000, inTurn = false, upload = StoreApi.uploadFile }: UploadsOptions = {}) {
+export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSize = 10_000_000, inTurn = false, untouched = false, upload = StoreApi.uploadFile }: UploadsOptions = {}) {
   const room = computed(() => Math.max(0, toValue(limit) - entries.value.length))
 
   /** Of the entry that shows this file, if it is still there. */
@@ -82,9 +84,10 @@ export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSi
       const files = picked.filter((_, index) => sizes[index]! <= most).slice(0, room.value)
       if (!files.length)
         return
-      const thumbs = files.map(file => type === 'image' ? placeholder() : file)
+      const shrinks = type === 'image' && !untouched
+      const thumbs = files.map(file => shrinks ? placeholder() : file)
       entries.value = [...entries.value, ...thumbs.map((thumb): MediaEntry => ({ url: '', thumb, type, status: 'uploading' }))]
-      const ready = files.map((file, place) => type === 'image' ? shrink(file, thumbs[place]!) : file)
+      const ready = files.map((file, place) => shrinks ? shrink(file, thumbs[place]!) : file)
       for (const file of ready) {
         const ended = send(await file)
         if (inTurn)

@@ -33,6 +33,16 @@ function blankAddress(address: string): string {
 /** Requests and replies name customers, with their numbers and addresses: in a release none reaches the phone's log. */
 const log = import.meta.env.DEV ? console : undefined
 
-export const logRequest = (address: string, options: object) => log?.warn('接口入参：', blankAddress(address), blank(options))
-export const logReply = (address: string, reply: unknown) => log?.warn('接口出参：', blankAddress(address), blank(reply, true, address.includes('/authorizationToken')))
-export const logFailure = (address: string, cause: unknown) => log?.error('接口失败：', blankAddress(address), cause)
+/** Of money, and of the photos that prove whose it is, the log holds only how it went; of an SMS code, nothing. */
+function write(how: 'warn' | 'error', title: string, address: string, content: () => unknown, code?: number) {
+  if (address.includes('/erp/wallet/checkCode'))
+    return
+  if (/\/erp\/wallet\/|\/uploadFile/.test(address))
+    log?.[how](title, address.split('?')[0], code ?? '')
+  else
+    log?.[how](title, blankAddress(address), content())
+}
+
+export const logRequest = (address: string, options: object) => write('warn', '接口入参：', address, () => blank(options))
+export const logReply = (address: string, reply?: { code: number }) => write('warn', '接口出参：', address, () => blank(reply, true, address.includes('/authorizationToken')), reply?.code)
+export const logFailure = (address: string, cause: unknown) => write('error', '接口失败：', address, () => cause)
