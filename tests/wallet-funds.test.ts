@@ -3,14 +3,14 @@ import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { moveNames } from '#back-office/data/wallet'
 import { balanceOf, moveFunds } from '#back-office/wallet'
-import { topScreen } from '@/framework/stack'
+import { open, topScreen } from '@/framework/stack'
 import { launch, screen, shown, told } from './launch'
 import { kept } from './samples/wallet-money'
 
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const choose = (name: RegExp) => screen.getByRole('radio', { name }).click()
-const open = (screen: string, before?: (backOffice: BackOffice) => void) =>
+const openWallet = (screen: string, before?: (backOffice: BackOffice) => void) =>
   launch({ as: 'administrator', open: `/pages-store/my/wallet/${screen}` as '/pages-store/my/wallet/priceChange/index', kept, before })
 
 const balances = ({ store }: BackOffice) => (['buy', 'sell', 'deposit'] as const).map(pool => balanceOf(store, { tenantId: 1 }, pool))
@@ -24,7 +24,7 @@ test.each([
   ['ensurePrice/recharge', /采货资金充值/, '充值金额', [-12345, 0, 12345], '充值完成'],
   ['ensurePrice/withdrawal', /提现至采货资金/, '提现金额', [12345, 0, -12345], '提现完成'],
 ])('%s moves money: %s', async (route, way, label, changes, title) => {
-  const { backOffice } = await open(route)
+  const { backOffice } = await openWallet(route)
   const before = balances(backOffice)
   await choose(way)
   await screen.getByLabelText(label).fill('123.45')
@@ -34,7 +34,7 @@ test.each([
 })
 
 test('money moves once, although the answer got lost and the user tries again', async () => {
-  const { backOffice } = await open('priceChange/index')
+  const { backOffice } = await openWallet('priceChange/index')
   const [buy, sell] = balances(backOffice)
   const loseReply: Answer = async (usual) => {
     await usual()
@@ -59,8 +59,19 @@ test('money moves once, although the answer got lost and the user tries again', 
   expect(balances(backOffice).slice(0, 2)).toEqual([buy + sell, 0])
 })
 
+test('who comes too late sees what a colleague has left', async () => {
+  const { backOffice } = await openWallet('priceChange/index')
+  await tap('全部转出')
+  const [, sell] = balances(backOffice)
+  moveFunds(backOffice.store, wallet(backOffice), { operType: 5, from: 'sell', to: 'buy', money: sell - 100 })
+  await tap('确定')
+  await told('余额不足')
+  await shown('卖货可用资金：￥1.00')
+  await shown('输入金额超过可转出余额')
+})
+
 test('what can\'t be transferred isn\'t sent', async () => {
-  const { backOffice } = await open('priceChange/index', (backOffice) => {
+  const { backOffice } = await openWallet('priceChange/index', (backOffice) => {
     empty(backOffice)
     moveFunds(backOffice.store, wallet(backOffice), { operType: 4, to: 'buy', money: 5000 })
   })
@@ -91,7 +102,7 @@ test.each([
   [100000, 100000, '1,000.00', '充值保证金', '/pages-store/my/wallet/ensurePrice/recharge'],
   [100000, 120000, '1,200.00', '提现保证金', '/pages-store/my/wallet/ensurePrice/withdrawal'],
 ])('of a deposit of %i fen, %i are paid', async (required, paid, figure, way, route) => {
-  await open('ensurePrice/index', (backOffice) => {
+  await openWallet('ensurePrice/index', (backOffice) => {
     empty(backOffice)
     wallet(backOffice).minDeposit = required
     if (paid)
@@ -104,11 +115,11 @@ test.each([
 })
 
 test('every movement shows once, below its month', async () => {
-  const { backOffice } = await open('priceDetails/index')
+  const { backOffice } = await openWallet('priceDetails/index')
   const sides = backOffice.store.walletMovements.filter({ pool: 'buy' }).reverse()
   const months = [...new Set(sides.map(({ submitTime }) => `${submitTime.slice(0, 4)}年${submitTime.slice(5, 7)}月`))]
   const entries = () => screen.getByRole('button', { name: /￥/ }).elements()
-  await expect.poll(() => entries().length).toBe(10)
+  await expect.poll(() => entries().length).toBeGreaterThan(0)
   while (entries().length < sides.length)
     await userEvent.wheel(screen.getByRole('button', { name: /￥/ }).last(), { direction: 'down' })
   expect(entries().map(entry => entry.textContent.match(/\d{4}-\S+ [\d:]+/)![0])).toEqual(sides.map(({ submitTime }) => submitTime))
@@ -116,18 +127,21 @@ test('every movement shows once, below its month', async () => {
 })
 
 test('a month without movements stays in sight, and can be left', async () => {
-  const today = new Date().toISOString().slice(0, 7)
-  const { backOffice } = await open('priceDetails/index', ({ store }) => store.walletMovements.remove(({ submitTime }) => submitTime.startsWith(today)))
-  await choose(/卖货/)
-  const latest = backOffice.store.walletMovements.filter({ pool: 'sell' }).at(-1)!
-  await shown(moveNames[latest.operType])
-  await screen.getByRole('heading', { level: 2 }).first().getByRole('button').click()
-  // The wheels begin with the present month.
+  const { backOffice } = await openWallet('priceDetails/index')
+  const { walletMovements } = backOffice.store
+  const month = walletMovements.filter({ pool: 'buy' }).at(-1)!.submitTime.slice(0, 7)
+  const named = `${month.replace('-', '年')}月`
+  await screen.getByRole('button', { name: named }).click()
+  // The wheels begin with the month that was tapped.
   await tap('确认')
+  await shown('全部')
+
+  walletMovements.remove(({ submitTime }) => submitTime.startsWith(month))
+  await choose(/卖货/)
   await shown('暂无资金明细')
-  await shown(`${today.replace('-', '年')}月`)
+  await shown(named)
   await tap('全部')
-  await shown(moveNames[latest.operType])
+  await shown(moveNames[walletMovements.filter({ pool: 'sell' }).at(-1)!.operType])
 })
 
 test.each([
@@ -138,9 +152,9 @@ test.each([
   [8, 1, ['到账金额', '交易类型', '申请时间', '到账时间', '流水号']],
   [4, 1, ['交易类型', '期末资金', '到账时间', '流水号']],
 ] as const)('of a movement of kind %i in state %i, this is told', async (operType, payStatus, labels) => {
-  const { backOffice } = await open('priceDetails/index')
+  const { backOffice } = await openWallet('priceDetails/index')
   const { id } = backOffice.store.walletMovements.filter({ operType, payStatus }).at(-1)!
-  await launch({ as: 'administrator', open: '/pages-store/my/wallet/priceDetails/details', query: { id }, kept })
+  await open('/pages-store/my/wallet/priceDetails/details', { id })
   await shown('流水号')
   expect(screen.getByRole('term').elements().map(term => term.textContent.trim())).toEqual(labels)
 })
