@@ -38,7 +38,7 @@ test('a new member buys a new card, uses some of it and pays for more; the books
   await tick('焕新10次卡')
   await tap('确认')
   await shown('总计：¥ 120.00')
-  await button('确认').click()
+  await button('确认').first().click()
   await told('会员添加成功，即将返回')
 
   await screen.getByRole('article').filter({ hasText: '林小美' }).getByText('次卡核销').click()
@@ -71,7 +71,7 @@ test('a new member buys a new card, uses some of it and pays for more; the books
   await expect.element(screen.getByText('陈志强')).toBeVisible()
   userBack('arrow')
   await tap('消费记录')
-  await tap('次卡核销')
+  await screen.getByRole('article').getByText('次卡核销').click()
   await shown(/本次使用\s3\s次，剩余\s7\s次/)
 
   // Sales know them as a customer.
@@ -176,14 +176,14 @@ test('for a new member, ticks count at once and outlive a search, and so do uses
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/member/vip-manage/add-vip' })
   await tap('储值充值')
   await told('开发中')
-  await button('确认').click()
+  await button('确认').first().click()
   await told('客户姓名不能为空')
   await fieldOf('客户姓名').fill('小周')
   await fieldOf('手机号').fill('1350000111')
-  await button('确认').click()
+  await button('确认').first().click()
   await told('手机号格式有误')
   await fieldOf('手机号').fill('0755-83261190-12')
-  await button('确认').click()
+  await button('确认').first().click()
   await told('请添加次卡')
 
   await tap('选择')
@@ -199,7 +199,7 @@ test('for a new member, ticks count at once and outlive a search, and so do uses
   await shown('总计：¥ 88.00')
   await expect.element(usesOf('新客电池检测卡')).toHaveValue('7')
   await button('移除').last().click()
-  await button('确认').click()
+  await button('确认').first().click()
   await told('会员添加成功，即将返回')
   const { channels, memberCards } = backOffice.store
   const { id } = channels.get({ channelName: '小周', vipFlag: 1 })
@@ -288,7 +288,7 @@ test('a member who is renamed is called so wherever they have dealt with the sto
   await shown('来源')
   await fieldOf('客户姓名').fill('张大伟')
   await tap('抖音')
-  await button('确认').click()
+  await button('确认').first().click()
   await told('会员修改成功，即将返回')
   await arrivesAt(detail)
   await shown('来源：抖音')
