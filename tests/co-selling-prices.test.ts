@@ -158,7 +158,15 @@ test('a listing on sale takes new prices, and comes off; one under review is edi
   await expect.element(button('下架')).toBeVisible()
   expect(topScreen()!.route).toBe('/pages-store/library/search/index')
 
-  listingOf(backOffice, 2)!.productStatus = 4
+  const listing = listingOf(backOffice, 2)!
+  listing.productStatus = 4
+  await relaunch(machinePage, { machineId: 2 })
+  await openDrawer()
+  await button('撤销').click()
+  await screen.getByText('重新编辑').click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/tongshou/quality/edit')
+  expect(topScreen()!.query).toEqual({ platProductId: String(listing.platProductId), machineId: '2', operateType: '4' })
+
   await relaunch(machinePage, { machineId: 2 })
   await openDrawer()
   await button('撤销').click()
@@ -182,4 +190,20 @@ test('a machine isn\'t offered before it is known whether it is listed', async (
   await button('重试').click()
   await button('同售').click()
   await expect.element(priceOf('零售')).toHaveValue('2510')
+})
+
+test.each([
+  ['store', '价格只允许整数', 'administrator', '/pages-store/tongshou/zelvo-order/sell-order/index'],
+  ['company', '操作成功', 'companySeller', '/pages-company/tongshou/zv-orders/sell-order/index'],
+] as const)('a %s whose listing has a broken price reads "%s"', async (edition, message, as, open) => {
+  const { backOffice } = await launch({ as, open, before: office => office[edition].listings.rows.forEach(({ lines: [line] }) => line!.retailAmount = 2510.5) })
+  await screen.getByText('改价').first().click()
+  // Whoever may not see costs in a company reads nothing of them.
+  await expect.poll(() => drawer().getByRole('columnheader').elements().map(({ textContent }) => textContent.trim()))
+    .toEqual(['平台', '售价', '预估到手价', ...as === 'administrator' ? ['总成本', '预估毛利'] : []])
+  // The company's estimates are made anew.
+  await expect.poll(() => backOffice.requests.some(({ path }) => path.endsWith('/getPrice'))).toBe(as === 'companySeller')
+  await priceOf('统一').fill('2600')
+  await button('确认改价').click()
+  await told(message)
 })
