@@ -25,11 +25,13 @@ async function begin(kind: string, branch: string) {
   await tap('开始盘点')
 }
 
-async function end() {
+/** Ends the newest batch, and opens what has become of it. */
+async function end({ store }: BackOffice) {
   await tap('结束盘点')
   await tap('确认完成')
   await told('操作成功')
   await isOn(list)
+  await card(store.stocktakings.rows.at(-1)!.stocktakingStartTime).filter({ hasText: '已完成' }).click()
 }
 
 /** The table behind the newest finished batch. */
@@ -92,9 +94,8 @@ test('two people count the machines of a branch, and the finished batch tells wh
   await tap('结束盘点')
   await shown('实际盘到：5台')
   await tap('取消')
-  await end()
+  await end(backOffice)
 
-  await card('龙华分店').first().click()
   await shown('实际盘到：3台')
   await tab('未在库(2)')
   await expect.element(card(sold.productName)).toMatchTextContent('已销售')
@@ -143,9 +144,8 @@ test('counts typed one after another are all kept, and change no stock', async (
   await tab('已盘到(4)')
   await tap('库存缺少')
   await expect.element(card('iPhone 15 Pro 液态硅胶壳')).toMatchTextContent('少1个')
-  await end()
+  await end(backOffice)
 
-  await card('华强北总店').first().click()
   for (const [state, names] of Object.entries({
     缺少: ['iPhone 15 Pro 液态硅胶壳少1个'],
     多出: ['iPhone 14 液态硅胶壳多2个'],

@@ -78,7 +78,7 @@ const batches: [days: number, type: 0 | 1, shopIds: number[], running?: 'running
   [48, 0, []],
   [63, 0, [1, 2]],
   [64, 1, []],
-  [80, 0, [1]],
+  [80, 0, []],
 ]
 
 const counters = ['陈志强', '林小芳']

@@ -68,6 +68,12 @@ function scanStatus({ line, machine }: Found) {
   return machine ? line ? 0 : 4 : 2
 }
 
+/** Whoever has searched by the last digits marks with them, too. */
+function completed(call: Clerk, stocktakingId: Id, digits: string) {
+  const alike = linesOf(call, stocktakingId).map(line => imeiOf(call, line)).filter(imei => imei.endsWith(digits))
+  return alike.length === 1 ? alike[0] : digits
+}
+
 const counted = ({ user }: Clerk, detailStatus: '1' | '2') => ({ detailStatus, stocktakingBy: user.userName })
 
 function scan(call: Clerk): MachineScanResult {
@@ -122,10 +128,10 @@ export const store: Operations<'store'> = {
     ok(countsOf(call, call.query.stocktakingId, linesOf(call, call.query.stocktakingId))),
   /** What is in stock has to be counted, or is another branch's. */
   'POST /erp/erpStocktakingDetailMachine/markNotInStock': (call) => {
-    const { stocktakingId, imei } = call.body
+    const { stocktakingId } = call.body
     runningBatch(call, stocktakingId)
-    const known = found(call, stocktakingId, imei || refuse('请输入IMEI'))
-    const { line, machine } = known
+    const imei = completed(call, stocktakingId, call.body.imei || refuse('请输入IMEI'))
+    const { line, machine } = found(call, stocktakingId, imei)
     if (line?.detailStatus === '2')
       return ok()
     if (line?.detailStatus === '1')
