@@ -113,6 +113,16 @@ test('which code is open is asked anew when an answer got lost, and nobody pays 
   expect(codes()).toEqual(['cancelled'])
 })
 
+test('of one wallet one code is open: who asks for another finds the colleague\'s', async () => {
+  const { backOffice } = await launch(recharge)
+  await choose('非绑定卡充值')
+  await amount('充值金额').fill('500')
+  backOffice.store.walletTopUps.insert({ tenantId: 1, money: 300000, state: 'open', uniqueCode: 'CZ300300' })
+  await tap('生成转账信息')
+  await told('您有一笔转账尚未完成，请先完成或取消')
+  await shown('CZ300300')
+})
+
 test('without a bound card there is a way to bind one, and what can\'t be loaded has its name', async () => {
   const { backOffice } = await launch({ ...recharge, before: ({ store }) => store.walletCards.remove(() => true) })
   await choose('非绑定卡充值')
@@ -238,6 +248,16 @@ test('a rate is found by its kind, wherever it stands', async () => {
   await type('135790')
   await ended('提现申请已提交', '2,000.00')
   expect(backOffice.requests.find(({ path }) => path.endsWith('/withdraw'))!.body).toEqual({ walletId: 1, bankId: 3, money: 200000, withdrawType: 1 })
+})
+
+test('a first password whose answer got lost turns out to be set', async () => {
+  const { backOffice } = await launch({ ...withdrawal, open: '/pages-store/my/wallet/password/index' })
+  backOffice.answer('POST', '/erp/wallet/settingPwd', loseReply)
+  await tap('确定')
+  await type('135790135790')
+  await told('没有收到回复，请查看结果后再试')
+  await screen.getByText('重置支付密码').click()
+  await shown('输入短信验证码')
 })
 
 test('who has forgotten the password proves the phone and chooses another', async () => {
