@@ -50,3 +50,6 @@ export function countUses(own: Books, member: ChannelRecord, kind: MemberEntry['
   enter(own, member, { kind, type: 2, cards, ...receipt })
   return cards
 }
+
+/** Card lines travel as a text. */
+export const packed = (cardDetailList: MemberEntry['cards']) => cardDetailList.length ? JSON.stringify({ cardDetailList }) : ''

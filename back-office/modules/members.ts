@@ -10,7 +10,7 @@ import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { changeChannel } from '../channels'
-import { balanceOf, countUses, heldCards, sellCards } from '../members'
+import { balanceOf, countUses, heldCards, packed, sellCards } from '../members'
 import { ok, paged, refuse } from '../reply'
 
 const sources = ['线下', '私域', '高德', '抖音', '美团'].map((name, at) => ({ name, code: at + 1 }))
@@ -46,9 +46,6 @@ function saleOf({ own }: Clerk, { frequencyCardList, rechargeMoney, rechargeBy, 
 }
 
 const counted = (cards: { id: Id, useNum?: number }[]) => cards.flatMap(({ id, useNum }) => useNum ? [{ id, uses: countOf(useNum) }] : [])
-
-/** Card lines travel as a text. */
-const packed = (cardDetailList: MemberEntry['cards']) => cardDetailList.length ? JSON.stringify({ cardDetailList }) : ''
 
 /** Newest first. */
 const recordsOf = ({ own, query }: Clerk, kind: MemberEntry['kind']) => own.memberRecords

@@ -27,7 +27,7 @@ function repairsFound(call: Clerk): StoredRepairOrder[] {
     .map(order => repairOf(call, order))
 }
 
-function totalsOf(orders: StoredRepairOrder[]) {
+export function totalsOf(orders: StoredRepairOrder[]) {
   return {
     repairOrderNum: orders.length,
     repairOrderAmount: sum(orders.map(({ totalAmount }) => totalAmount)),

@@ -12,3 +12,10 @@ export interface Fact {
   edit?: () => void
   hidden?: boolean
 }
+
+/** One of the figures above a list. */
+export interface Figure extends Pick<Fact, 'tone'> {
+  name: string
+  /** Undefined until it is known. */
+  value: Id | undefined
+}

@@ -7,6 +7,8 @@ interface PagedListOptions<Row> {
   /** Tells the rows apart: a field, or what is made of several. */
   key?: keyof Row & string | ((row: Row) => PropertyKey)
   pageSize?: number
+  /** Puts the rows into an order of the phone's own, anew whenever what it reads has changed. */
+  arrange?: (rows: Row[]) => Row[]
   /** When it asks by itself: at each show of the screen unless said otherwise, once, or never. */
   loads?: 'shown' | 'once' | 'asked'
   /**
@@ -30,7 +32,7 @@ const lastReplies = new Map<string, unknown>()
 export function usePagedList<Row extends object, Query extends object, Reply = unknown>(
   load: (query: Query & PageQuery) => Promise<Reply & Rows<Row>>,
   query: () => Query = () => ({}) as Query,
-  { key = 'id' as keyof Row & string, pageSize = 10, loads = 'shown', remember }: PagedListOptions<Row> = {},
+  { key = 'id' as keyof Row & string, pageSize = 10, arrange = rows => rows, loads = 'shown', remember }: PagedListOptions<Row> = {},
 ) {
   const fetched = ref([]) as Ref<Row[]>
   const newestReply = shallowRef<Reply>()
@@ -56,7 +58,8 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     return found
   }
 
-  const rows = computed(() => whole ? fetched.value.slice(0, pages.value * pageSize) : fetched.value)
+  const arranged = computed(() => arrange(fetched.value))
+  const rows = computed(() => whole ? arranged.value.slice(0, pages.value * pageSize) : arranged.value)
   const hasMore = computed(() => pages.value * pageSize < total.value)
 
   function take(reply: Reply & Rows<Row>, first: number, count: number) {

@@ -102,6 +102,38 @@ export interface ConsumptionRecord extends MemberRecord {
   consumeType: number
 }
 
+/** Of all members; which fields there are depends on what is told of. */
+export interface MemberTotals {
+  totalRechargeMoney?: number
+  totalRechargeNum?: number
+  totalWriteOffNum?: number
+  totalWriteOffPersonNum?: number
+  totalGiveMoney?: number
+  totalConsumeMoney?: number
+  totalConsumePersonNum?: number
+}
+
+/** A top-up or a write-off among those of all members. */
+export interface MemberStatisticsRecord {
+  id: Id
+  recordTime: string
+  channelName: string
+  channelPhone: string
+  rechargeAmount: number
+  /** The uses topped up or written off. */
+  cardNum: number
+  rechargeGiftAmount: number
+  consumeAmount: number
+}
+
+export interface MemberStatisticsDetail extends MemberStatisticsRecord, WithCardLines {
+  createTime: string
+  /** The stored value left. */
+  afterBalance: number
+  operateBy: Id | null
+  remark: string | null
+}
+
 export type MemberQuery = PageQuery & { channelNameOrPhone: string }
 
 export type MemberRecordQuery = PageQuery & { channelId: Id }

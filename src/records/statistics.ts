@@ -1,5 +1,7 @@
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PagedReply, PageQuery } from './reply'
+import type { SaleRecord } from './sales'
+import type { StoreMachine } from './stock'
 
 /** Days as "YYYY-MM-DD", both included. */
 export interface AnalysisPeriod {
@@ -11,28 +13,70 @@ export interface AnalysisPeriod {
 
 export type AnalysisQuery = AnalysisPeriod & Partial<PageQuery>
 
-export interface RepairAnalysisQuery extends Partial<PageQuery> {
-  type: 1 | 2 | 3 | 4 | 5 | 6
+/** The machines behind one row of an analysis. */
+export type AnalysisDetailQuery = AnalysisPeriod & PageQuery & Pick<AnalysisRow, 'id' | 'name'>
+
+/** The sum of all rows comes with each page. */
+export type AnalysisDetailReply<Row, Sum> = PagedReply<Row> & { data: { data: Sum | null } | null }
+
+/** A day, a model, a member of the staff, or a supplier or customer. */
+export interface AnalysisRow {
+  id: Id
+  name: string
+}
+
+/** Days as "YYYY-MM-DD", both included. */
+export interface SpanOfDays {
   startTime: string
   endTime: string
 }
 
-export interface PurchaseAnalysisRow {
-  id: Id
-  name: string
+export interface RepairAnalysisQuery extends SpanOfDays, Partial<PageQuery> {
+  type: 1 | 2 | 3 | 4 | 5 | 6
+}
+
+/** Which of the fields there are depends on what is told of: faults, say, have no orders. */
+export interface RepairStatisticsRow {
+  name?: string
+  repairOrderNum: number
+  /** Of a part the pieces used. */
+  faultTotalNum: number
+  actualTotalAmount: Amount
+  totalCost: Amount
+  repairOrderGrossProfit: Amount
+  /** In percent. */
+  repairGrossProfitRatio: Amount
+}
+
+export interface PurchaseAnalysisRow extends AnalysisRow {
   invNum: number
   totalCost: Amount
   avgCost: Amount
 }
 
-export interface SalesAnalysisRow {
-  id: Id
-  name: string
+export interface SalesSum {
   sellNum: number
+  /** What came in for them. */
   sellTotalCost: Amount
   grossProfit: Amount
-  grossProfitRate: number
+  /** In percent. */
+  grossProfitRate: Amount
   returnNum: number
+}
+
+export type SalesAnalysisRow = AnalysisRow & SalesSum
+
+interface AnalysedMachine extends Pick<StoreMachine, 'machineId' | 'fineness' | 'productName' | 'memory' | 'color' | 'totalCost'> {
+  imei: string
+}
+
+export interface PurchasedMachine extends AnalysedMachine, Pick<StoreMachine, 'purchaseTime' | 'wholesaleAmount' | 'retailAmount' | 'machineStatus'> {
+  /** Of its last sale: 1 sold, 2 returned. */
+  sellType?: number
+}
+
+export interface SoldMachine extends AnalysedMachine, Pick<StoreMachine, 'paymentStatus'>, Pick<SaleRecord, 'sellTime' | 'sellType' | 'sellAmount' | 'collectionStatus' | 'refundAmount'> {
+  grossProfit: Amount
 }
 
 export interface StockFigures {
@@ -56,4 +100,6 @@ export interface SalesFigures {
 export interface PurchaseSum {
   invTotalNum: number
   totalCost: Amount
+  /** Of one machine. */
+  avgCost: Amount
 }

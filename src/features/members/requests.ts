@@ -1,5 +1,6 @@
-import type { BoughtCard, CardSale, CardTopUp, CardWriteOff, ConsumptionRecord, Member, MemberChange, MemberQuery, MemberRecordQuery, NewMember, PunchCardForm, TopUpRecord, WithCardLines } from '@/records/members'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { BoughtCard, CardSale, CardTopUp, CardWriteOff, ConsumptionRecord, Member, MemberChange, MemberQuery, MemberRecordQuery, MemberStatisticsDetail, MemberStatisticsRecord, MemberTotals, NewMember, PunchCardForm, TopUpRecord, WithCardLines } from '@/records/members'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { SpanOfDays } from '@/records/statistics'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
@@ -44,3 +45,26 @@ export const getVipConsumeRecordList = (params: MemberRecordQuery) =>
 
 export const getVipPurchaseCardList = (params: MemberRecordQuery) =>
   storeRequest.get<PagedReply<BoughtCard>>('/erp/vip/getVipPurchaseCardList', { params })
+
+/** Of all members. When nothing came in, the figures may be missing. */
+const totalsFrom = (address: string) => async (params: SpanOfDays) =>
+  ({ data: (await storeRequest.get<ApiReply<MemberTotals | null>>(address, { params })).data ?? {} })
+const recordsFrom = (address: string) => (params: SpanOfDays & PageQuery) =>
+  storeRequest.get<PagedReply<MemberStatisticsRecord>>(address, { params })
+
+/** Uses of cards, bought and written off. */
+export const getVipCardRechargeStatistics = totalsFrom('/erp/vip/getVipCardRechargeStatistics')
+export const getVipCardRechargeList = recordsFrom('/erp/vip/getVipCardRechargeList')
+export const getVipCardWriteOffStatistics = totalsFrom('/erp/vip/getVipCardWriteOffStatistics')
+export const getVipCardWriteOffList = recordsFrom('/erp/vip/getVipCardWriteOffList')
+
+/** Stored value, paid in and spent. */
+export const getVipRechargeStatistics = totalsFrom('/erp/vip/getVipRechargeStatistics')
+export const getVipRechargeList = recordsFrom('/erp/vip/getVipRechargeList')
+export const getVipConsumeStatistics = totalsFrom('/erp/vip/getVipConsumeStatistics')
+export const getVipConsumeList = recordsFrom('/erp/vip/getVipConsumeList')
+
+export const getVipRechargeDetail = (id: Id) =>
+  storeRequest.record<MemberStatisticsDetail>(path`/erp/vip/getVipRechargeDetail/${id}`)
+export const getVipConsumeDetail = (id: Id) =>
+  storeRequest.record<MemberStatisticsDetail>(path`/erp/vip/getVipConsumeDetail/${id}`)

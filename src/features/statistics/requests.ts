@@ -1,5 +1,6 @@
 import type { Id } from '@/records/reply'
-import type { SalesFigures, StockFigures } from '@/records/statistics'
+import type { AnalysisDetailQuery, AnalysisDetailReply, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures } from '@/records/statistics'
+import { StoreApi } from '@/service/store-request'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getStockData = (params: { shopId: Id }) =>
@@ -12,3 +13,22 @@ export const getOutboundData = (params: { shopId: Id }) =>
 /** The same of what was offered on Xianyu. */
 export const getXyOutboundData = (params: { shopId: Id }) =>
   storeRequest.record<SalesFigures>('/erp/statistics/getXyOutboundData', { params })
+
+export const getPurchasedMachines = (query: AnalysisDetailQuery) =>
+  storeRequest.ask<AnalysisDetailReply<PurchasedMachine, PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', query)
+
+export const getSoldMachines = (query: AnalysisDetailQuery) =>
+  storeRequest.ask<AnalysisDetailReply<SoldMachine, SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', query)
+
+/** The rows have no ids, and two parts may have one name: their places tell them apart. */
+export async function getRepairStatistics(query: RepairAnalysisQuery) {
+  const { pageNum = 1, pageSize = 0 } = query
+  const reply = await StoreApi.repairStatisticsData(query)
+  return { ...reply, rows: (reply.rows ?? []).map((row, at) => ({ ...row, id: (pageNum - 1) * pageSize + at })) }
+}
+
+/** Without repairs it is an empty record. */
+export async function getRepairSummary(period: SpanOfDays) {
+  const { rows } = await StoreApi.repairStatisticsData({ type: 1, ...period })
+  return { data: rows?.[0] ?? {} as Partial<RepairStatisticsRow> }
+}

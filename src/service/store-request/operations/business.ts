@@ -2,7 +2,7 @@ import type { ArrearsQuery, ArrearsStatistics, ArrearsTotal } from '@/records/fi
 import type { MemberDetail, PunchCard, PunchCardQuery } from '@/records/members'
 import type { CustomerSource } from '@/records/repair'
 import type { Id, PagedReply } from '@/records/reply'
-import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, SalesAnalysisRow } from '@/records/statistics'
+import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesAnalysisRow, SalesSum } from '@/records/statistics'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
@@ -22,7 +22,7 @@ export const businessOperations = {
     storeRequest.get<PagedReply<PunchCard>>('/erp/vip/getVipFrequencyCardList', { params: query }),
 
   repairStatisticsData: (query: RepairAnalysisQuery) =>
-    storeRequest.ask<PagedReply<unknown>>('/erp/repair/repairStatisticsData', query),
+    storeRequest.ask<PagedReply<RepairStatisticsRow>>('/erp/repair/repairStatisticsData', query),
   procurementAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.ask<PagedReply<PurchaseAnalysisRow>>('/erp/statistics/procurementAnalysisDetail', query),
   procurementAnalysisSum: (period: AnalysisPeriod) =>
@@ -30,5 +30,5 @@ export const businessOperations = {
   sellAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.ask<PagedReply<SalesAnalysisRow>>('/erp/statistics/sellAnalysisDetail', query),
   sellAnalysisSum: (period: AnalysisPeriod) =>
-    storeRequest.ask('/erp/statistics/sellAnalysisSum', period),
+    storeRequest.record<SalesSum>('/erp/statistics/sellAnalysisSum', { body: period }),
 }
