@@ -1,7 +1,5 @@
 import type { Sample } from '.'
-
-/** As its home has left it. */
-const kept = { 'store-wallet': { walletId: 1 } }
+import { kept } from './wallet-money'
 
 export default [
   { route: '/pages-store/my/wallet/home/index', as: 'administrator' },

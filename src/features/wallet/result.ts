@@ -21,14 +21,5 @@ export interface WalletResult {
 type Shown = Pick<WalletResult, 'title'> & Partial<Pick<WalletResult, 'title2' | 'describe' | 'btnText' | 'backNum'>>
 
 /** The end of whatever a store does with its wallet: `leave({ redirect: walletResult({ title: '充值完成', title2: '1,000.00' }) })`. */
-export const walletResult = (shown: Shown): Way => ['/pages-store/my/wallet/common/result', { pageParams: {
-  title2: '',
-  describe: '',
-  btnType: 'back',
-  backNum: 1,
-  jumpUrl: '',
-  jumpType: '',
-  btnText: '好的',
-  btnColor: '#eeeeee',
-  ...shown,
-} }]
+export const walletResult = (shown: Shown): Way =>
+  ['/pages-store/my/wallet/common/result', { pageParams: { btnColor: '#eeeeee', ...shown } }]
