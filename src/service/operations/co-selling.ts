@@ -32,9 +32,9 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   updateSyncSellPrice: (change: ListingPriceChange) =>
     request().post('/erp/syncSell/updatePrice', change),
   offShelf: (listing: { id: Id }) =>
-    request().get('/erp/syncSell/offShelf', { params: listing }),
+    request().saveByGet('/erp/syncSell/offShelf', listing),
   revoke: (listing: { id: Id, status: 3 }) =>
-    request().get('/erp/syncSell/revoke', { params: listing }),
+    request().saveByGet('/erp/syncSell/revoke', listing),
   getOrderList: (query: CoSellOrderQuery) =>
     request().get<PagedReply<unknown>>('/erp/syncSell/getOrderList', { params: query }),
   getOrderDetail: (query: { id: Id }) =>
