@@ -179,11 +179,19 @@ test('a count that is refused holds the end of its batch, and an emptied one tak
   expect(backOffice.requests.filter(({ path }) => path === typed)).toHaveLength(1)
 
   await tab(/^已盘到/)
-  const counted = screen.getByRole('article').first()
-  const { id } = backOffice.store.stocktakingAccessories.get({ stocktakingId: batch.id, detailStatus: '1' })
-  await counted.getByLabelText('盘点库存').fill('')
+  const counted = screen.getByRole('article').first().getByLabelText('盘点库存')
+  const line = backOffice.store.stocktakingAccessories.get({ stocktakingId: batch.id, detailStatus: '1' })
+  await expect.element(counted).toHaveValue(String(line.stocktakingNumber))
+  // A colleague has just counted it anew; a mere tap doesn't undo that.
+  line.stocktakingNumber = 1
+  await counted.click()
   await tap(/^应盘数量/)
-  await expect.poll(() => backOffice.store.stocktakingAccessories.get(id).detailStatus).toBe('0')
+  await tap('结束盘点')
+  await tap('取消')
+  expect(line.stocktakingNumber).toBe(1)
+  await counted.fill('')
+  await tap(/^应盘数量/)
+  await expect.poll(() => line.detailStatus).toBe('0')
 })
 
 test('scanning goes on, whatever a code brings', async () => {

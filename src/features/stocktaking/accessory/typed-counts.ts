@@ -18,8 +18,7 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
   /** Those whose last count couldn't be saved. */
   const lost = new Set<Id>()
 
-  const stored = ({ stocktakingNumber }: Line) => String(stocktakingNumber ?? '')
-  const countOf = (line: Line) => typed.get(line.id) ?? stored(line)
+  const countOf = ({ id, stocktakingNumber }: Line) => typed.get(id) ?? String(stocktakingNumber ?? '')
 
   async function send(line: Line) {
     const count = countOf(line)
@@ -50,9 +49,9 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
   return {
     countOf,
     type: (line: Line, count: string) => typed.set(line.id, count),
-    /** Its field is left. A tap into an empty one says nothing. */
+    /** Its field is left. A mere tap says nothing: a colleague may have counted anew what still stands there. */
     leave(line: Line) {
-      if (!countOf(line) && !stored(line))
+      if (!typed.has(line.id))
         return
       left.set(line.id, line)
       saves.change()
