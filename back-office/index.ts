@@ -100,7 +100,8 @@ export function createBackOffice(): BackOffice {
   const answers = new Map<string, Answer>()
   const sessions = new Map<string, { edition: Edition, userId: Id }>()
 
-  function callOf({ edition, query, body, headers }: Asked, params: Record<string, string>): Call {
+  function callOf(asked: Asked, params: Record<string, string>, owned?: Id): Call {
+    const { edition, query, body, headers } = asked
     const token = headers.authorization?.replace('Bearer ', '')
     return {
       edition,
@@ -110,6 +111,8 @@ export function createBackOffice(): BackOffice {
       all: tables[edition],
       editions: tables,
       get user() {
+        if (owned)
+          return tables[edition].users.get({ tenantId: owned } as object)
         if (!token)
           refuse('请先登录')
         const session = sessions.get(token)
@@ -120,6 +123,7 @@ export function createBackOffice(): BackOffice {
         const { tenantId } = this.user
         return new Proxy({}, { get: (_, name: string) => (tables[edition] as any)[name].of(tenantId) }) as any
       },
+      for: tenantId => callOf(asked, params, tenantId),
       signIn(userId) {
         const started = crypto.randomUUID()
         sessions.set(started, { edition, userId })

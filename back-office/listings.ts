@@ -22,7 +22,7 @@ import { refuse } from './reply'
 const isStore = (call: Call): call is Clerk => call.edition === 'store'
 
 /** A machine by the names that reports and listings have for it. */
-function machineOf(call: Call, machineId: Id) {
+export function listedMachine(call: Call, machineId: Id) {
   if (isStore(call)) {
     const machine = call.own.machines.find(machineId) ?? call.own.deletedMachines.get(machineId)
     const row = rowOf(call, machine)
@@ -48,7 +48,7 @@ function machineOf(call: Call, machineId: Id) {
 }
 
 /** Of whoever hasn't been inspected: everything is in order. */
-function usualReport({ own }: Call, { row, photos, grade, said }: ReturnType<typeof machineOf>): SparseReport {
+function usualReport({ own }: Call, { row, photos, grade, said }: ReturnType<typeof listedMachine>): SparseReport {
   const template = own.checkTemplates.find(({ categoryId, templateType }) => sameId(categoryId, row.categoryId) && templateType === 0)
   const slots = fillSlots(photoSlots(row.categoryId!), photos.map(imgUrl => ({ imgUrl })))
   return savedReport({
@@ -63,7 +63,7 @@ function usualReport({ own }: Call, { row, photos, grade, said }: ReturnType<typ
 
 /** The report of a listing: its own, that of the machine, or the usual one. */
 export function listingReportOf(call: Call, { machineId, report }: ListingRecord): ListingReport {
-  const machine = machineOf(call, machineId)
+  const machine = listedMachine(call, machineId)
   const { row: { categoryId, categoryName, brandId, brandName, productId, productName, imeiNoFirst, retailAmount, wholesaleAmount }, said, cost } = machine
   const described = { categoryId, categoryName, brandId, brandName, productId, productName, ...said, imei: imeiNoFirst }
   const saved = report ?? call.own.reports.find(machineId) ?? usualReport(call, machine)
@@ -96,7 +96,7 @@ export const openPlatforms = ({ own }: Call) => own.platformRegistrations.filter
 export function listingOf(call: Call, listing: ListingRecord): CoSellListing {
   const { id, platProductId, machineId, productStatus, lines, reason = null } = listing
   const { releaseTime = null, orderTime = null, payTime = null, delistingTime = null, rejectTime = null } = listing
-  const { row } = machineOf(call, machineId)
+  const { row } = listedMachine(call, machineId)
   const { prefix } = listingReportOf(call, listing)
   return {
     ...row,
@@ -126,7 +126,7 @@ function note({ all }: Pick<Call, 'all'>, { tenantId, machineId }: ListingRecord
 }
 
 /** Every step stands in the journal. */
-export function bring(call: Pick<Call, 'all'>, listing: ListingRecord, productStatus: ListingStatus, operateBy: string, reason?: string) {
+export function bring(call: Pick<Call, 'all'>, listing: ListingRecord, productStatus: ListingStatus, operateBy: string | null, reason?: string) {
   const { time, text } = steps[productStatus]
   Object.assign(listing, { productStatus, reason, [time]: now() })
   listing.lines.forEach(line => line.productStatus = productStatus)
@@ -163,7 +163,7 @@ export const usualLines = (call: Clerk, { retailAmount, wholesaleAmount }: { ret
 /** Puts a machine up for review. */
 export function publish(call: Call, machineId: Id, lines: Lines, { operateType, machineReportVO }: Pick<ListingPushRequest, 'operateType' | 'machineReportVO'> = {}) {
   const { own, all, user } = call
-  if (!machineOf(call, machineId).inStock)
+  if (!listedMachine(call, machineId).inStock)
     refuse('机器不在库存中，请刷新后重试')
   refuseWrongLines(call, lines)
 
@@ -216,7 +216,7 @@ const degrees: Record<string, string> = { '充新': '几乎全新', '99新': '�
 
 /** In fen, by the machine's cost. The last platform has no highest price. */
 export function referencePrice(call: Call, { zvMachineId, orderId }: ListingPushRequest, platType: 3 | 4 | 5) {
-  const { cost, grade } = machineOf(call, (zvMachineId ?? orderId)!)
+  const { cost, grade } = listedMachine(call, (zvMachineId ?? orderId)!)
   const times = (factor: number) => Math.round(cost * factor) * 100
   return {
     3: { avgSellPrice: times(1.14), limitPrice: times(1.6) },

@@ -36,6 +36,8 @@ export interface Call<E extends Edition = Edition> {
   editions: { [Name in Edition]: Editions[Name]['tables'] }
   /** Starts a session and returns its token. */
   signIn: (userId: Id) => string
+  /** The same in the name of the tenant's owner: what others do outside the app is booked there. */
+  for: (tenantId: Id) => Call<E>
   signOut: () => void
   depart: (kind: Departure['kind'], text: string) => void
 }

@@ -14,10 +14,11 @@ export interface Task {
 interface Tables { store: StoreTables, company: CompanyTables }
 
 /** The demo tray plays them: it shows what waits under this name, and says what they decide. */
-export const tasks = <E extends Edition>(name: string, tasksOf: (tables: Tables[E]) => Task[]): Operations<E> => ({
-  [`GET /demo/${name}`]: ({ all }: Call<E>) => ok({ tasks: tasksOf(all as Tables[E]).map(({ choices, ...task }) => ({ ...task, choices: Object.keys(choices) })) }),
-  [`POST /demo/${name}`]: ({ all, body: { key, choice, input = '' } }: Call<E>) => {
-    const task = tasksOf(all as Tables[E]).find(task => task.key === key) ?? refuse('已处理')
+export const tasks = <E extends Edition>(name: string, tasksOf: (tables: Tables[E], call: Call<E>) => Task[]): Operations<E> => ({
+  [`GET /demo/${name}`]: (call: Call<E>) => ok({ tasks: tasksOf(call.all as Tables[E], call).map(({ choices, ...task }) => ({ ...task, choices: Object.keys(choices) })) }),
+  [`POST /demo/${name}`]: (call: Call<E>) => {
+    const { key, choice, input = '' } = call.body
+    const task = tasksOf(call.all as Tables[E], call).find(task => task.key === key) ?? refuse('已处理')
     const run = task.choices[choice] ?? refuse('不能这样处理')
     run(input)
     return ok()

@@ -164,7 +164,7 @@ test('a listing shows what its state is about, and leads to its report', async (
   const lines = sold.flatMap(({ lines }) => lines.filter(({ productStatus }) => productStatus === 2))
   await shown(`共 ${sold.length} 台`)
   await shown(`总计 ${lines.reduce((sum, { retailAmount }) => sum + Number(retailAmount), 0)} 元`)
-  await expect.poll(() => screen.getByRole('row', { name: /¥/ }).elements().length).toBe(lines.length)
+  await expect.poll(() => screen.getByRole('row', { name: /¥/ }).elements().length).toBe(Math.min(lines.length, 10))
   await screen.getByText(/付款时间：/).first().click()
   await expect.poll(route).toBe('/pages-store/tongshou/quality/index')
   await userBack('system')

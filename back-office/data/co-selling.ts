@@ -1,14 +1,15 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
-import type { AfterSalesCounts, CoSellListing, CoSellOrderCounts, HotModel, ListingLine, ListingLogEntry, ListingStatus, PaipaiShopCounts, PlatformRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { OrderSample } from './sold-samples'
+import type { CoSellListing, HotModel, ListingLine, ListingLogEntry, ListingStatus, PaipaiShopCounts, PlatformRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { SparseReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
-import { holdsId, sameId } from '@/utils/common/ids'
-import { MachineStatusFilter } from '@/utils/common/machine-status'
+import { sameId } from '@/utils/common/ids'
 import { ago } from '../sample-time'
 import { table } from '../table'
 import { companyMachines } from './company-stock'
-import { sampleMachines } from './stock'
+import { companyOrders, companyPhones, storeOrders } from './sold-samples'
+import { sampleMachines, sampleSoldMachines } from './stock'
 
 type Times = 'releaseTime' | 'listingTime' | 'orderTime' | 'payTime' | 'delistingTime' | 'rejectTime'
 
@@ -30,17 +31,10 @@ interface LogRecord extends ListingLogEntry {
   machineId: Id
 }
 
-interface Figures {
-  orders: CoSellOrderCounts
-  afterSales: AfterSalesCounts
-  /** Of the Paipai shop of one's own, where there is one. */
-  paipaiShop?: PaipaiShopCounts
-}
-
 declare module '../table' {
   interface SharedTables {
-    /** `openStep` is what a tenant's registration still lacks: 1 the deposit, 2 the contract. */
-    coSelling: Table<Partial<Figures> & { tenantId: Id, openStep?: 1 | 2 }>
+    /** `openStep` is what a tenant's registration still lacks: 1 the deposit, 2 the contract. `paipaiShop` is of a Paipai shop of one's own. */
+    coSelling: Table<{ tenantId: Id, openStep?: 1 | 2, paipaiShop?: PaipaiShopCounts }>
     /** One a platform; 4 stands for both of Xianyu's. */
     platformRegistrations: Table<PlatformRegistration & Partial<PlatformRegistrationRequest> & { id: Id, tenantId: Id }>
     /** One a machine. */
@@ -67,15 +61,15 @@ export const reviewer = '平台审核'
 const roads: Record<ListingStatus, ListingStatus[]> = { 4: [4], 1: [4, 1], 5: [4, 1, 5], 2: [4, 1, 5, 2], 3: [4, 1, 3], 7: [4, 7] }
 
 interface Listed { tenantId: Id, machineId: Id, retailAmount: Amount, wholesaleAmount: Amount, purchaseAmount: Amount }
-type Sample = [machine: Listed, productStatus: ListingStatus, special?: { platforms?: ListingLine['platType'][], lines?: ListingStatus[], reason?: string }]
+type Sample = [machine: Listed, productStatus: ListingStatus, special?: { platforms?: ListingLine['platType'][], lines?: ListingStatus[], reason?: string, days?: number }]
 
 const usualPlatforms: ListingLine['platType'][] = [3, 2, 4, 5]
 
 function sampleListings(samples: Sample[], user: string, first: number) {
   const log: Omit<LogRecord, 'id'>[] = []
-  const listings = samples.map(([{ tenantId, machineId, retailAmount, wholesaleAmount, purchaseAmount }, productStatus, { platforms = usualPlatforms, lines = [], reason } = {}], at): ListingRecord => {
+  const listings = samples.map(([{ tenantId, machineId, retailAmount, wholesaleAmount, purchaseAmount }, productStatus, { platforms = usualPlatforms, lines = [], reason, days } = {}], at): ListingRecord => {
     const road = roads[productStatus]
-    const times = road.map((_, step) => ago(at % 9 + road.length - step, 20 + at * 5))
+    const times = road.map((_, step) => ago((days ?? at % 9) + road.length - step, 20 + at * 5))
     road.forEach((state, step) => log.push({
       tenantId,
       machineId,
@@ -107,8 +101,12 @@ function sampleListings(samples: Sample[], user: string, first: number) {
   }
 }
 
-const oneOfThree = { platforms: [3, 1, 2], lines: [2, 3, 3] } satisfies Sample[2]
 const ordered = { platforms: [3, 2, 5], lines: [5, 1, 1] } satisfies Sample[2]
+
+/** Those that were paid for: on one platform, and gone from the others. */
+const soldOnes = <Machine extends Listed>(orders: OrderSample[], machines: Machine[]) =>
+  orders.filter(({ orderStatus, orderType, shipped }) => shipped || orderStatus !== (orderType === 2 ? 7 : 4)).map(({ machineId, platType, days }): Sample =>
+    [machines.find(machine => sameId(machine.machineId, machineId))!, 2, { platforms: [platType, ...usualPlatforms.filter(other => other !== platType).slice(0, 2)], lines: [2, 3, 3], days }])
 
 /** The models that sell well on 拍拍寄卖 and on 闲鱼鱼市. */
 const sampleHotModels = () => {
@@ -133,18 +131,13 @@ export function both(): Partial<SharedTables> {
   return { hotModels: table('id', sampleHotModels()), priceDrops: table('tenantId', []) }
 }
 
-const figures = {
-  orders: { waitDeliveryCount: 2, deliveryCount: 3, successCount: 26, cancelCount: 1, toBePickedCount: 1, toBeDeliveredCount: 0, deliveryProgressCount: 1, completedCount: 12 },
-  afterSales: { machineReviewNum: 1, sjToBeReceivedNum: 0, sjIsReceivedNum: 2, returnedBuyerNum: 0 },
-}
-
 export function store(): Partial<StoreTables> {
   const machines = sampleMachines()
   const machine = (id: number) => machines[id - 1]
   const isPhone = (id: number) => sameId(machine(id).categoryId, 1) && Boolean(machine(id).productId)
   const onSale = [2, ...Array.from({ length: 22 }, (_, at) => 19 + at).filter(isPhone)]
   return {
-    coSelling: table('tenantId', [{ tenantId: 1, ...figures }, { tenantId: 2, openStep: 1 }]),
+    coSelling: table('tenantId', [{ tenantId: 1 }, { tenantId: 2, openStep: 1 }]),
     platformRegistrations: table('id', [
       ...[3, 2, 1, 4].map((platType, at) => ({ id: at + 1, tenantId: 1, platType, dataStatus: 2 })),
       ...[3, 2, 1, 4].map((platType, at) => ({ id: at + 5, tenantId: 2, platType, dataStatus: at ? 0 : 1 })),
@@ -154,12 +147,11 @@ export function store(): Partial<StoreTables> {
       [machine(3), 5, ordered],
       [machine(5), 4],
       [machine(12), 4, { platforms: [3] }],
-      [machine(53), 2, oneOfThree],
-      [machine(55), 2, { platforms: [2] }],
       [machine(13), 3, { reason: '商家主动下架' }],
       [machine(15), 3, { reason: '超过30天未售出' }],
       [machine(17), 7, { reason: '照片不清晰，请重新拍摄屏幕正面' }],
       [machine(28), 7, { reason: '暂不支持该类目' }],
+      ...soldOnes(storeOrders, [...machines, ...sampleSoldMachines()]),
     ], '陈志强', 701),
   }
 }
@@ -167,13 +159,11 @@ export function store(): Partial<StoreTables> {
 export function company(): Partial<CompanyTables> {
   const machines = companyMachines().filter(({ tenantId }) => sameId(tenantId, 1)).map(machine => ({ ...machine, machineId: machine.orderId }))
   const machine = (id: number) => machines.find(({ orderId }) => orderId === id)!
-  const inStock = machines.filter(({ orderId, status, categoryId, productId }) =>
-    Number(orderId) > 9016 && sameId(categoryId, 1) && productId && holdsId(MachineStatusFilter.map(({ status }) => status), status))
+  const { inStock } = companyPhones(machines)
   const tablet = machines.find(({ orderId, status, categoryId }) => Number(orderId) > 9010 && sameId(categoryId, 2) && status === 610) ?? machine(9007)
-  const sold = machines.filter(({ status, categoryId }) => status === 620 && sameId(categoryId, 1))
   return {
     coSelling: table('tenantId', [
-      { tenantId: 1, ...figures, paipaiShop: { toBeNum: 1, deliveredNum: 2, successNum: 31, cancelNum: 3, sellingNum: 8, soldNum: 31, outNum: 4 } },
+      { tenantId: 1, paipaiShop: { toBeNum: 1, deliveredNum: 2, successNum: 31, cancelNum: 3, sellingNum: 8, soldNum: 31, outNum: 4 } },
       { tenantId: 2, openStep: 1 },
       { tenantId: 3, openStep: 2 },
     ]),
@@ -188,9 +178,8 @@ export function company(): Partial<CompanyTables> {
       ...inStock.slice(0, 14).map((machine): Sample => [machine, 1]),
       ...inStock.slice(14, 16).map((machine): Sample => [machine, 4]),
       ...inStock.slice(16, 18).map((machine): Sample => [machine, 3, { reason: '商家主动下架' }]),
-      [sold[0], 2, { platforms: [3, 2, 4], lines: [2, 3, 3] }],
-      [sold[1], 2, { platforms: [3] }],
       [tablet, 7, { reason: '暂不支持该类目' }],
+      ...soldOnes(companyOrders(machines), machines),
     ], '王建国', 801),
   }
 }

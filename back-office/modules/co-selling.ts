@@ -7,7 +7,7 @@ import type { Task } from '../tasks'
 import type { ListingStatus, PlatformPriceLine } from '@/records/co-selling'
 import type { Id } from '@/records/reply'
 import { platformOf } from '@/features/co-selling/platforms'
-import { sameId } from '@/utils/common/ids'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
 import { companyMachineOf, isInScope, isInStock } from '../company-stock'
 import { reviewer, steps } from '../data/co-selling'
@@ -34,9 +34,6 @@ function stateOf({ own }: Call, machineId: Id) {
   const listing = own.listings.find({ machineId })
   return { publishFlag: isListable(listing), productStatus: listing?.productStatus ?? null }
 }
-
-const noOrders = { waitDeliveryCount: 0, deliveryCount: 0, successCount: 0, cancelCount: 0, toBePickedCount: 0, toBeDeliveredCount: 0, deliveryProgressCount: 0, completedCount: 0 }
-const noAfterSales = { machineReviewNum: 0, sjToBeReceivedNum: 0, sjIsReceivedNum: 0, returnedBuyerNum: 0 }
 
 /** What the maker's people look at, everybody's. */
 const reviews = (all: Call['all']) => all.listings.filter({ productStatus: 4 }).map((listing): Task => {
@@ -75,9 +72,6 @@ export const both: Operations = {
     return ok()
   },
 
-  'GET /erp/syncSell/getOrderDeliveryCount': ({ own }) => ok(own.coSelling.rows[0]?.orders?.waitDeliveryCount ?? 0),
-  'GET /erp/syncSell/getOrderCount': ({ own }) => ok(own.coSelling.rows[0]?.orders ?? noOrders),
-  'GET /erp/centerOrderAfterSales/getAppAfterOrderDataStatistics': ({ own }) => ok(own.coSelling.rows[0]?.afterSales ?? noAfterSales),
   'GET /erp/syncSell/getSyncSellMachineCount': ({ own }) => {
     const count = (productStatus: ListingStatus) => own.listings.filter({ productStatus }).length
     return ok({ waitAuditCount: count(4), rejectedCount: count(7), sellingCount: count(1), notPayCount: count(5), soldCount: count(2), outOfShelfCount: count(3) })
@@ -138,7 +132,7 @@ export const both: Operations = {
 
 export const store: Operations<'store'> = {
   'POST /erp/syncSell/getObligationByMachineIds': ({ own, body }) =>
-    ok(own.listings.filter({ productStatus: 5 }).some(({ machineId }) => body.machineIdList.some((id: Id) => sameId(id, machineId)))),
+    ok(own.listings.rows.some(({ machineId, productStatus }) => [2, 5].includes(productStatus) && holdsId(body.machineIdList, machineId) && own.machines.find(machineId)?.machineStatus === 2)),
   'GET /erp/syncSell/getMachineInfo': (call: Clerk) => ok(stockOf(call)
     .filter(({ imeiNoFirst }) => imeiNoFirst.endsWith(call.query.queryValue))
     .map(machine => ({ ...rowOf(call, machine), ...stateOf(call, machine.machineId) }))),

@@ -1,72 +1,13 @@
-import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { SoldAccessoryLine } from '@/records/baskets'
-import type { Amount } from '@/records/money'
 import type { BasketSale, OutboundRequest } from '@/records/sales'
 import { sameId } from '@/utils/common/ids'
-import { now } from '@/utils/common/times'
-import { accessoryOf, paidFor, refuseShortage, takePieces } from '../accessories'
-import { kept, share, sum } from '../amounts'
-import { saleNumber } from '../data/sales'
-import { withdrawListing } from '../listings'
+import { paidFor, refuseShortage } from '../accessories'
+import { share, sum } from '../amounts'
 import { inStock, stockOf } from '../machines'
 import { ok, refuse } from '../reply'
+import { recordSale } from '../store-sales'
 import { openEntry } from './inbound'
-
-interface Line { sellAmount: Amount, otherAmount?: Amount }
-
-/** What goes out at once shares a number, which it answers. */
-function record(
-  call: Clerk,
-  { paymentStatus, sellChannelId, sellChannelIdStr, outboundDate, remark }: Omit<OutboundRequest, 'machineIds' | 'sellAmount'>,
-  machines: (Line & { machine: MachineRecord })[],
-  accessories: SoldAccessoryLine[] = [],
-) {
-  const { own, all, user } = call
-  const sellTime = outboundDate || now()
-  const sale = {
-    collectionStatus: Number(paymentStatus),
-    sellChannelId,
-    sellChannelName: own.channels.find(sellChannelId)?.channelName ?? sellChannelIdStr,
-    sellTime,
-    sellUserId: user.userId,
-    remark: remark ?? '',
-    sellParentNo: saleNumber(all.sales.rows.length + all.accessorySales.rows.length + 101),
-  }
-  for (const { accessoryManagementId, sellNum, shopId, sellAmount, otherAmount, isGift } of accessories) {
-    const { accessoryName, accessoryNo, oneCategoryName } = accessoryOf(call, own.accessories.get(accessoryManagementId))
-    const cost = takePieces(call, accessoryManagementId, Number(sellNum), shopId)
-    own.accessorySales.insert({
-      ...sale,
-      accessoryId: accessoryManagementId,
-      accessoryName,
-      accessoryNo,
-      oneCategoryName,
-      sellNum: Number(sellNum),
-      sellAmount,
-      otherAmount: kept(otherAmount),
-      isGift,
-      cost,
-      sellUserName: user.userName,
-    })
-  }
-  for (const { machine, sellAmount, otherAmount } of machines) {
-    machine.machineStatus = 3
-    withdrawListing(call, machine.machineId)
-    own.sales.insert({
-      ...sale,
-      machineId: machine.machineId,
-      sellType: 1,
-      sellAmount: kept(sellAmount),
-      otherAmount: kept(otherAmount),
-      // Screens that correct a sale begin with this time and send it back as that of the sale.
-      createTime: sellTime,
-      createBy: user.userName,
-    })
-  }
-  return ok(sale.sellParentNo)
-}
 
 /** Machines for one amount. */
 function sell(call: Clerk, sale: OutboundRequest) {
@@ -76,7 +17,7 @@ function sell(call: Clerk, sale: OutboundRequest) {
   const entry = sale.flowId && openEntry(call, sale.flowId, 1)
   const amounts = share(sale.sellAmount, machines.length)
   const otherAmounts = share(sale.otherAmount, machines.length)
-  const reply = record(call, sale, machines.map((machine, at) => ({ machine, sellAmount: amounts[at], otherAmount: otherAmounts[at] })))
+  const reply = recordSale(call, sale, machines.map((machine, at) => ({ machine, sellAmount: amounts[at], otherAmount: otherAmounts[at] })))
   if (entry)
     entry.machineId = machines[0].machineId
   return reply
@@ -96,7 +37,7 @@ function sellBasket(call: Clerk, { machineDetails, accessoryDetails = [], collec
     refuse('请输入正确的销售金额')
   for (const { accessoryManagementId, sellNum, shopId } of accessoryDetails)
     refuseShortage(call, accessoryManagementId, Number(sellNum), shopId)
-  return record(call, { ...sale, paymentStatus: collectionStatus, sellChannelIdStr: '' }, machines, accessoryDetails)
+  return recordSale(call, { ...sale, paymentStatus: collectionStatus, sellChannelIdStr: '' }, machines, accessoryDetails)
 }
 
 export const store: Operations<'store'> = {

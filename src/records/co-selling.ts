@@ -283,17 +283,6 @@ export interface PriceDropSettings {
   fallAmount: number | ''
 }
 
-export interface CoSellOrderCounts {
-  waitDeliveryCount: number
-  deliveryCount: number
-  successCount: number
-  cancelCount: number
-  toBePickedCount: number
-  toBeDeliveredCount: number
-  deliveryProgressCount: number
-  completedCount: number
-}
-
 /** Of a company's own Paipai shop. */
 export interface PaipaiShopCounts {
   toBeNum: number
@@ -303,35 +292,4 @@ export interface PaipaiShopCounts {
   sellingNum: number
   soldNum: number
   outNum: number
-}
-
-export interface CoSellOrderQuery extends PageQuery {
-  orderStatus: number | string
-  /** 2 within the city, 3 by courier. */
-  orderType: 2 | 3
-  imei?: string
-  orderNo?: string
-  logisticsNo?: string
-  orderStartTime?: string
-  orderEndTime?: string
-  successStartTime?: string
-  successEndTime?: string
-}
-
-export interface AfterSalesCounts {
-  machineReviewNum: number
-  sjToBeReceivedNum: number
-  sjIsReceivedNum: number
-  returnedBuyerNum: number
-}
-
-export interface SettlementQuery extends Partial<PageQuery> {
-  settlementType: 0 | 1 | 2
-  imei?: string
-  orderStatus?: string | null
-}
-
-export interface SettlementSummary {
-  totalOrderNum: number
-  totalOrderPrice: Amount
 }

@@ -43,6 +43,7 @@ export interface DeliveryResult {
   /** The first entry answers the booking. */
   detail: {
     status: 'true' | 'false'
+    msg: string | null
     logisticsNo: string
     orderNo: string
   }[]
@@ -53,8 +54,14 @@ export interface RouteQuery {
   logisticsType?: number
 }
 
+export interface RouteStep {
+  routeTime: string
+  routeRemark: string
+}
+
 export interface LogisticsRoute {
-  routeList: unknown[]
+  /** The oldest step first. */
+  routeList: RouteStep[] | null
 }
 
 export interface ParcelQuery extends PageQuery {

@@ -29,3 +29,9 @@ const platforms: Record<number, Platform> = {
 
 /** Other codes have neither name nor icon. */
 export const platformOf = (platType: number): Platform => platforms[platType] ?? { name: '', icon: '' }
+
+/** What buyers know it by. */
+export function platformName(platType: number) {
+  const { listed, name } = platformOf(platType)
+  return listed ?? name
+}

@@ -1,7 +1,8 @@
 import type { EditionBase } from '../edition-base'
 import type { CoSellingEdition } from './editions'
-import type { CoSellListing, CoSellOrderCounts, DepositPayment, HotModelQuery, HotModelReply, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PaipaiShopCounts, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { CoSellListing, DepositPayment, HotModelQuery, HotModelReply, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PaipaiShopCounts, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
+import type { CoSellOrderCounts } from '@/records/orders'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 

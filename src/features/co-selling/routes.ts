@@ -2,11 +2,8 @@ import type { Twin } from '@/framework'
 import type { ListingStatus } from '@/records/co-selling'
 import type { Id } from '@/records/reply'
 
-/** Opens a list at one of its states. */
-interface AtState { type?: number }
-
 declare module '@/framework/routes' {
-  interface ScreenQueries extends Record<Twin<'tongshou/information/index'>, { /** The platform. */ type: Id }>, Record<Twin<'tongshou/after-sales/index'>, AtState> {
+  interface ScreenQueries extends Record<Twin<'tongshou/information/index'>, { /** The platform. */ type: Id }> {
     /** 3 Zelvo同售, 0 闲鱼C2C, 1 Zelvo塘, 2 饿了么. */
     '/pages-store/tongshou/index/index': { tabIndex?: number }
     /** 3 Zelvo同售, 2 拍拍自有店铺. */
@@ -23,11 +20,6 @@ declare module '@/framework/routes' {
     /** `orderId` is the machine's id, in a store, too. */
     '/pages-store/tongshou/zelvo-order/sell-order/journal': { orderId: Id }
     '/pages-company/tongshou/zv-orders/sell-order/journal': { orderId: Id }
-
-    '/pages-store/tongshou/zelvo-order/e-commerce-orders/index': AtState
-    '/pages-company/tongshou/zv-orders/e-commerce-orders/index': AtState
-    '/pages-store/tongshou/zelvo-order/same-city-order/index': AtState
-    '/pages-company/tongshou/zv-orders/same-city-order/index': AtState
 
     /** `routerBack`: back leads to where it was opened. */
     '/pages-company/tongshou/paipai-create/query-machines/index': { routerBack?: boolean }

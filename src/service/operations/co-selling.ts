@@ -1,5 +1,6 @@
 import type { RequestClient } from '../client'
-import type { AfterSalesCounts, CoSellOrderQuery, ListingPriceChange, ListingPushRequest, ListingReport, PlatformPriceLine, PlatformQuote, PlatformRegistration, ReferencePrice, SettlementQuery, SettlementSummary, SyncSellStatus } from '@/records/co-selling'
+import type { ListingPriceChange, ListingPushRequest, ListingReport, PlatformPriceLine, PlatformQuote, PlatformRegistration, ReferencePrice, SyncSellStatus } from '@/records/co-selling'
+import type { AfterSalesCounts, CoSellOrder, CoSellOrderQuery, SettlementQuery, SettlementSummary } from '@/records/orders'
 import type { ApiReply, Id, PagedReply } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
@@ -36,13 +37,13 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   revoke: (listing: { id: Id, status: 3 }) =>
     request().saveByGet('/erp/syncSell/revoke', listing),
   getOrderList: (query: CoSellOrderQuery) =>
-    request().get<PagedReply<unknown>>('/erp/syncSell/getOrderList', { params: query }),
+    request().get<PagedReply<CoSellOrder>>('/erp/syncSell/getOrderList', { params: query }),
   getOrderDetail: (query: { id: Id }) =>
-    request().get('/erp/syncSell/getOrderDetail', { params: query }),
+    request().record<CoSellOrder>('/erp/syncSell/getOrderDetail', { params: query }),
   getLogisticsInformation: (parcel: RouteQuery) =>
     request().record<LogisticsRoute>('/erp/syncSell/getLogisticsInformation', { body: parcel }),
   getAppAfterOrderDataStatistics: () =>
     request().record<AfterSalesCounts>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics'),
-  getCenterMerchantsSettlementInfoNum: (filter: SettlementQuery) =>
+  getCenterMerchantsSettlementInfoNum: (filter: SettlementQuery & { settlementType: 0 | 1 | 2 }) =>
     request().record<SettlementSummary>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', { body: filter }),
 })

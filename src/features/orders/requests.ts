@@ -1,0 +1,36 @@
+import type { EditionBase } from '../edition-base'
+import type { AfterSalesCase, AfterSalesQuery, SettlementBatch, SettlementCounts, SettlementOrder, SettlementQuery } from '@/records/orders'
+import type { ExportLinkReply, Id, PagedReply } from '@/records/reply'
+import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
+
+/** Machines that were sent back, of one state. */
+export const getAfterSales = ({ request }: EditionBase, query: AfterSalesQuery) =>
+  request.ask<PagedReply<AfterSalesCase>>('/erp/centerOrderAfterSales/getAppAfterSalesOrdersList', query)
+
+/** The machine that was sent back has arrived. */
+export const confirmReceipt = ({ request }: EditionBase, id: Id) =>
+  request.saveByGet('/erp/centerOrderAfterSales/manualDeliverySigning', { id })
+
+/** Of a machine that was sent back. */
+export const getReturnRoute = ({ request }: EditionBase, parcel: RouteQuery) =>
+  request.record<LogisticsRoute>('/erp/centerOrderAfterSales/getLogisticsInformation', { body: parcel })
+
+const dueLists = { all: 'getAllPendingSettlementsList', closed: 'getAppCenterMerchantDetailedList', underWay: 'getAppPendingPlatformSettlementList' }
+
+/** What hasn't been paid yet: all of it, what is over in one of the three ways, or what is under way. */
+export const getDueOrders = ({ request }: EditionBase, which: keyof typeof dueLists, query: SettlementQuery) =>
+  request.ask<PagedReply<SettlementOrder>>(`/erp/centerSettlement/${dueLists[which]}`, query)
+
+export const getPayouts = ({ request }: EditionBase, query: SettlementQuery) =>
+  request.ask<PagedReply<SettlementBatch>>('/erp/centerSettlement/getAppCenterMerchantSettledList', query)
+
+/** All at once. */
+export const getPayoutOrders = ({ request }: EditionBase, settlementBatchId: Id) =>
+  request.list<SettlementOrder>('/erp/centerSettlement/getAppCenterMerchantDetailListByBatchId', { params: { settlementBatchId } })
+
+export const getSettlementCounts = ({ request }: EditionBase) =>
+  request.record<SettlementCounts>('/erp/centerSettlement/getAppSettlementDetailsStatistics')
+
+/** Of the months from the first day to the last. */
+export const exportSettlements = ({ request }: EditionBase, months: { payTimeStart: string, payTimeEnd: string }) =>
+  request.ask<ExportLinkReply>('/erp/centerSettlement/getExportUrl', months)
