@@ -5,10 +5,11 @@ import type { MediaEntry } from '@/records/media'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { SaleRecord } from '@/records/sales'
-import type { StockRow } from '@/records/stock'
+import type { StockCategory, StockRow } from '@/records/stock'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
+import { groups } from './matching'
 import { refuse } from './reply'
 
 /** Somebody of a store asks. */
@@ -107,4 +108,17 @@ export function refuseTakenImei({ own }: Clerk, imei: string, machineId?: Id) {
   const holders = imei ? own.machines.filter({ machineStatus: 2, imeiNoFirst: imei }) : []
   if (holders.some(holder => !sameId(holder.machineId, machineId)))
     refuse('该IMEI已在库存中')
+}
+
+/** Their models by category and brand, as in the catalogue; those typed by hand come first. */
+export function modelTree(machines: MachineRecord[]): StockCategory[] {
+  const rank = ({ categoryId, productId }: MachineRecord) => Number(categoryId) * 1e6 + Number(productId || 0)
+  return groups(machines.toSorted((one, other) => rank(one) - rank(other)), row => row.categoryName, ofCategory => ({
+    categoryId: ofCategory[0].categoryId,
+    categoryName: ofCategory[0].categoryName,
+    brandData: groups(ofCategory, row => row.brandName || '其他', (ofBrand, brandName) => ({
+      brandName,
+      productData: groups(ofBrand, row => row.productName, ([{ productId }, ...more], productName) => ({ productId: productId!, productName, machineNum: 1 + more.length })),
+    })),
+  }))
 }

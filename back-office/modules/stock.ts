@@ -1,11 +1,10 @@
-import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { Amount } from '@/records/money'
 import type { StockFilter, StockListQuery } from '@/records/stock'
 import { sameId } from '@/utils/common/ids'
 import { mask, total } from '../amounts'
-import { machineOf, reaches, refuseTakenImei, rowOf, stockOf } from '../machines'
+import { machineOf, modelTree, reaches, refuseTakenImei, rowOf, stockOf } from '../machines'
 import { among, groups, is, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { named } from './catalogue'
@@ -58,19 +57,8 @@ export const store: Operations<'store'> = {
 
   'GET /erp/stock/getBandProductByParam': (call) => {
     const { shopId, machineType, productName } = given(call.query)
-    // As in the catalogue; models typed by hand come first.
-    const rank = ({ categoryId, productId }: MachineRecord) => Number(categoryId) * 1e6 + Number(productId || 0)
-    const rows = stockOf(call)
-      .filter(machine => is(shopId, machine.shopId) && is(machineType, machine.machineType) && named(machine.productName, productName))
-      .toSorted((one, other) => rank(one) - rank(other))
-    return ok(groups(rows, row => row.categoryName, ofCategory => ({
-      categoryId: ofCategory[0].categoryId,
-      categoryName: ofCategory[0].categoryName,
-      brandData: groups(ofCategory, row => row.brandName || '其他', (ofBrand, brandName) => ({
-        brandName,
-        productData: groups(ofBrand, row => row.productName, ([{ productId }, ...more], productName) => ({ productId, productName, machineNum: 1 + more.length })),
-      })),
-    })))
+    return ok(modelTree(stockOf(call)
+      .filter(machine => is(shopId, machine.shopId) && is(machineType, machine.machineType) && named(machine.productName, productName))))
   },
   'GET /erp/stock/getProductByParam': call => ok(groups(
     stockOf(call).filter(({ productName }) => named(productName, call.query.productName)),

@@ -201,7 +201,7 @@ export interface StockModelName {
 
 export interface StockModel extends StockModelName {
   /** How many are in stock. */
-  machineNum: number
+  machineNum?: number
 }
 
 export interface ModelTreeQuery {
