@@ -83,6 +83,9 @@ test('machines are scanned one after another and sold to one customer', async ()
   expect(cards.at(-1)!.bottom).toBeLessThan(screen.getByText(/总数量/).element().getBoundingClientRect().top)
   expect(cards.at(-1)!.bottom).toBeGreaterThan(document.querySelector('video')!.getBoundingClientRect().bottom)
 
+  // Out of the picture, and back.
+  show('')
+  await new Promise(resolve => setTimeout(resolve, 1000))
   show(machines[0].imeiNoFirst)
   await told('重复扫描')
   show('99990000')

@@ -3,8 +3,11 @@ import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { topScreen, userBack } from '@/framework/stack'
+import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
 import { colleague, launch, screen, shown, told } from './launch'
+
+vi.mock('@/platform/sounds', { spy: true })
 
 const list = '/pages-store/library-check/common/index/index'
 const tap = (text: string | RegExp) => screen.getByText(text, { exact: true }).last().click()
@@ -14,6 +17,7 @@ const isOn = (route: string) => expect.poll(() => topScreen()!.route).toBe(route
 
 /** What lies before the camera now; '' is nothing. */
 const show = (code: string) => standIn.scanResult = code
+const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 async function begin(kind: string, branch: string) {
   await tap('新增盘点')
@@ -64,6 +68,12 @@ test('two people count the machines of a branch, and the finished batch tells wh
     show(`IMEI: ${imeiNoFirst}`)
     await told(`${productName},盘点成功`)
   }
+  // Of two codes in the picture, the camera sees now this and now that one.
+  show(`IMEI: ${one.imeiNoFirst}`)
+  await sleep(400)
+  expect(backOffice.requests.filter(({ path }) => path.endsWith('submitMachineByScan'))).toHaveLength(2)
+  show('')
+  await sleep(1000)
   show(one.imeiNoFirst)
   await told('设备已被陈志强盘点，请勿重复操作')
   show(elsewhere.imeiNoFirst)
@@ -111,7 +121,7 @@ test('two people count the machines of a branch, and the finished batch tells wh
 test('counts typed one after another are all kept, and change no stock', async () => {
   // Each reload comes while the next count is typed.
   const replies = async (usual: Promise<Response>) => {
-    await new Promise(resolve => setTimeout(resolve, 60))
+    await sleep(60)
     return usual
   }
   const { backOffice } = await launch({ as: 'administrator', open: list, replies })
@@ -194,7 +204,8 @@ test('a count that is refused holds the end of its batch, and an emptied one tak
   await expect.poll(() => line.detailStatus).toBe('0')
 })
 
-test('scanning goes on, whatever a code brings', async () => {
+test('scanning goes on, whatever a code brings, and one hears what wasn\'t counted', async () => {
+  const lastSound = () => vi.mocked(playSound).mock.lastCall![0]
   const { backOffice } = await launch({ as: 'administrator', open: list })
   const { machines, stocktakings, stocktakingMachines } = backOffice.store
   const { id: stocktakingId } = stocktakings.get({ stocktakingType: 0, stocktakingStatus: 0 })
@@ -210,10 +221,12 @@ test('scanning goes on, whatever a code brings', async () => {
     const mend = backOffice.answer('GET', '/erp/erpStocktakingDetailMachine/submitMachineByScan', answer)
     show(code)
     await told({ 'unknown-status': '扫码错误', 'refused': '系统繁忙', 'lost': '请检查网络连接' }[code])
+    expect(lastSound()).toBe('missing')
     mend()
   }
   show(line.imei)
   await told(`${machines.get(line.machineId!).productName},盘点成功`)
+  expect(lastSound()).toBe('added')
 })
 
 test('there is one running batch of a kind and branch, until it is deleted', async () => {
