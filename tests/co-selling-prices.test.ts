@@ -176,6 +176,17 @@ test('a listing on sale takes new prices, and comes off; one under review is edi
   expect(listingOf(backOffice, 2)).toBeUndefined()
 })
 
+test('who changes the prices of what a colleague has taken off sees that it is off', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/search/index', query: { searchValue: '2702' } })
+  await openDrawer()
+  await button('改价').click()
+  await priceOf('统一').fill('7001')
+  listingOf(backOffice, 2)!.productStatus = 3
+  await button('确认改价').click()
+  await told('商品状态已变化，请刷新后重试')
+  await expect.element(screen.getByText('下架', { exact: true })).not.toBeInTheDocument()
+})
+
 test('a machine isn\'t offered before it is known whether it is listed', async () => {
   let allow = () => {}
   await launch({

@@ -12,7 +12,7 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   getSalePlatformStatusList: () =>
     request().list<PlatformRegistration>('/erp/erpPlatSaleCollectData/getSalePlatformStatusList'),
   listingPush: (listing: ListingPushRequest) =>
-    request().post('/erp/syncSell/listingPush', listing, { seenIn: '同售' }),
+    request().post('/erp/syncSell/listingPush', listing, { seenIn: '同售商品' }),
   getPrice: (prices: { priceReqList: PlatformPriceLine[] }) =>
     request().list<PlatformQuote>('/erp/syncSell/getPrice', { body: prices }),
   /** Platform 4. None where it doesn't know the model; so with the next two. */
