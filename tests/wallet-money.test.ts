@@ -224,7 +224,7 @@ test('only an accepted withdrawal is one, and a lost answer leads to where it sh
   const found = backOffice.answer('POST', '/erp/wallet/withdraw', loseReply)
   await askForPassword('200')
   await type('135790')
-  await shown(/资金明细/)
+  await shown(/资金明细-卖货/)
   await tap('知道了')
   await shown(`卖货可用资金：￥${((funds - 20000) / 100).toLocaleString('en-US', { minimumFractionDigits: 2 })}`)
   found()

@@ -141,7 +141,8 @@ export const store: Operations<'store'> = {
     const wallet = opened(call, walletId)
     if (!/^\d{6}$/.test(password))
       refuse('支付密码为6位数字')
-    if (wallet.password && !wallet.codeProven)
+    // One that is sent again, because its answer got lost, is no change.
+    if (wallet.password && wallet.password !== password && !wallet.codeProven)
       refuse('请先验证短信验证码')
     Object.assign(wallet, { password, codeProven: false })
     return ok(true)

@@ -1,5 +1,5 @@
 /** Of the longer side, in pixels. A phone's camera gives three times as many, which tell no more and take long to send. */
-const longest = 1600
+export const usual = 1600
 
 /** Of the JPEG: scratches must still be seen. */
 export const quality = 0.6
@@ -9,6 +9,7 @@ export function drawSmall<Canvas extends OffscreenCanvas | HTMLCanvasElement>(
   photo: CanvasImageSource,
   width: number,
   height: number,
+  longest: number,
   newCanvas: (width: number, height: number) => Canvas,
 ): Canvas {
   const scale = Math.min(1, longest / Math.max(width, height))

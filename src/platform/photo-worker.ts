@@ -12,13 +12,13 @@ async function decodesUpright() {
   return height === 2
 }
 
-async function compress(photo: Blob) {
+async function compress(photo: Blob, longest: number) {
   if (!await decodesUpright())
     return
   const bitmap = await createImageBitmap(photo)
-  return drawSmall(bitmap, bitmap.width, bitmap.height, newCanvas).convertToBlob({ type: 'image/jpeg', quality })
+  return drawSmall(bitmap, bitmap.width, bitmap.height, longest, newCanvas).convertToBlob({ type: 'image/jpeg', quality })
 }
 
 /** Answers with a smaller JPEG, or with nothing where it can't make one. */
-addEventListener('message', async ({ data: photo }: MessageEvent<Blob>) =>
-  postMessage(await compress(photo).catch(() => undefined)))
+addEventListener('message', async ({ data: [photo, longest] }: MessageEvent<[Blob, number]>) =>
+  postMessage(await compress(photo, longest).catch(() => undefined)))

@@ -42,7 +42,7 @@ export const getWithdrawalRates = () =>
 
 /** Only `data` true is a success. */
 export const withdraw = (withdrawal: Withdrawal) =>
-  storeRequest.post<ApiReply<boolean | null>>('/erp/wallet/withdraw', withdrawal, { seenIn: '钱包-资金明细' })
+  storeRequest.post<ApiReply<boolean | null>>('/erp/wallet/withdraw', withdrawal, { seenIn: '钱包-资金明细-卖货' })
 
 export const getCapitalFlow = (query: CapitalFlowQuery) =>
   storeRequest.ask<PagedReply<CapitalFlowRow>>('/erp/wallet/capitalFlowList', query)

@@ -35,8 +35,9 @@ export const walletOperations = {
   topUp: (query: { walletId: Id, money: string }): Promise<TopUpReply> => query.money === '0'
     ? storeRequest.get<TopUpReply>('/erp/wallet/topUp', { params: query })
     : storeRequest.saveByGet<TopUpReply>('/erp/wallet/topUp', query),
+  /** Money that goes from sell funds into the deposit is the only one that doesn't show among the buy funds' movements. */
   capitalTrade: (trade: CapitalTrade) =>
-    storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: '钱包-资金明细' }),
+    storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: `钱包-资金明细-${trade.type === 2 ? '卖货' : '采货'}` }),
   bondInfo: (query: { walletId: Id }) =>
     storeRequest.record<DepositFigures>('/erp/wallet/bondInfo', { params: query }),
 }
