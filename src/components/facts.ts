@@ -6,8 +6,8 @@ export interface Fact {
   text: Id | null | undefined
   /** A colour for the text. */
   tone?: 'text-danger' | 'text-warning' | 'text-success'
-  /** Offers to copy the text. */
-  copy?: boolean
+  /** Offers to copy the text, or this in its place. */
+  copy?: boolean | string
   /** Offers to correct it. */
   edit?: () => void
   hidden?: boolean
