@@ -9,6 +9,7 @@ import { orderStatusEnum } from '@/utils/common/machine-status'
 import { kept, sum } from './amounts'
 import { noteOperation, refuseTakenImei } from './company-stock'
 import { machineNumber, purchaseNumber, statusName } from './data/company-stock'
+import { offerOnMarketplace } from './marketplace'
 import { refuse } from './reply'
 
 /** A machine as the inbound forms describe it. */
@@ -91,7 +92,7 @@ export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): Co
       phoneDescribe: line.phoneDescribe ?? '',
       machineNo: machineNumber(dayjs().format(), user.tenantId, count + at + 1),
       imeiNoFirst: line.imeiNoFirst,
-      publishPlatforms: line.zvtFlag === '1' ? ['Zelvo塘'] : [],
+      publishPlatforms: [],
       status,
       ownerId: user.userId,
       purchaseAmount: kept(line.purchaseAmount),
@@ -106,6 +107,8 @@ export function bookIn(call: Colleague, lines: Bought[], purchase: Purchase): Co
       accountName: own.bankAccounts.find({ bankAccountId })?.bankAccountName ?? '',
       paymentStatus: String(purchase.paymentStatus),
     })
+    if (line.zvtFlag === '1')
+      offerOnMarketplace(call, machine.orderId, machine.wholesaleAmount)
     noteOperation(call, machine, statusName(status), `采购单${purchaseParentId}录入机器`)
     return machine
   })

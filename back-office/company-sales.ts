@@ -10,6 +10,7 @@ import { now } from '@/utils/common/times'
 import { kept } from './amounts'
 import { isInStock, noteOperation } from './company-stock'
 import { withdrawListing } from './listings'
+import { leaveMarketplace } from './marketplace'
 import { refuse } from './reply'
 
 /** Somebody may have sold one of them meanwhile; the user hears which. */
@@ -25,6 +26,7 @@ function inStock({ own }: Colleague, orderIds: Id[]) {
 function withdraw(call: Colleague, machine: CompanyMachineRecord) {
   machine.publishPlatforms = []
   withdrawListing(call, machine.orderId)
+  leaveMarketplace(call, machine.orderId, 2)
 }
 
 type Sale

@@ -10,6 +10,7 @@ import { MachineStatusFilter, orderStatusEnum } from '@/utils/common/machine-sta
 import { now } from '@/utils/common/times'
 import { kept, sum } from './amounts'
 import { statusName } from './data/company-stock'
+import { listingOf } from './marketplace'
 import { among, is, onDays } from './matching'
 import { given, refuse } from './reply'
 
@@ -44,7 +45,11 @@ export function companyMachineOf({ own }: Colleague, machine: CompanyMachineReco
     anyImg: images.length > 0,
     sellChannelName: own.channels.find({ channelId: machine.sellChannelId })?.channelName ?? '',
     simpleDeliveryTime: machine.deliveryTime,
-    publishPlatforms: own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && [1, 5].includes(productStatus)) ? [...machine.publishPlatforms, 'Zelvo同售'] : machine.publishPlatforms,
+    publishPlatforms: [
+      ...machine.publishPlatforms,
+      ...own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && [1, 5].includes(productStatus)) ? ['Zelvo同售'] : [],
+      ...listingOf({ own }, machine.orderId)?.machineStatus === 1 ? ['Zelvo塘'] : [],
+    ],
     totalCost: sum([machine.purchaseAmount, machine.maintenanceCost, machine.consumptionCost, machine.sendRepairCostAmount, machine.purchaseAdjustAmount, -Number(machine.purchaseReturnAmount)]),
     totalIncome: sum([machine.sellOrderAmount, machine.sellAdjustAmount, -Number(machine.sellFee), -Number(machine.sellReturnAmount)]),
   }
@@ -92,6 +97,16 @@ export function withNumber({ own }: Colleague, { imeiNo, imeiNoFirst = imeiNo, m
     && machine.machineNo.includes(machineNo ?? '')
     && machine.purchaseMachineNo.includes(purchaseMachineNo ?? '')
     && machine.sellPlatParentOrderId.includes(platParentOrderIdSelect ?? ''))
+}
+
+const numbers = { 1: 'imeiNoFirst', 2: 'machineNo', 3: 'purchaseMachineNo' } as const
+
+/** What is in stock and may be put on sale elsewhere, by the end of a number. */
+export function stockByNumber(call: Colleague, { queryType, queryValue }: Record<string, string>) {
+  const field = numbers[Number(queryType) as keyof typeof numbers]
+  return call.own.machines
+    .filter(machine => isInStock(machine) && isInScope(call, machine) && machine[field].endsWith(queryValue))
+    .map(machine => companyMachineOf(call, machine))
 }
 
 const prices = [

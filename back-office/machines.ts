@@ -9,6 +9,7 @@ import type { StockCategory, StockRow } from '@/records/stock'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
+import { listingOf } from './marketplace'
 import { groups } from './matching'
 import { refuse } from './reply'
 
@@ -63,10 +64,11 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
 
   const sellVOList = own.sales.filter({ machineId: machine.machineId }).toReversed().map(sale => maySee(call)(sale) ? sale : covered(sale))
   const days = dayjs(machine.machineStatus === 3 ? sellVOList[0]?.sellTime : undefined).diff(machine.purchaseTime || machine.createTime, 'day')
+  const onMarketplace = listingOf(call, machine.machineId)
   const platforms = {
     小店: machine.storeMallFlag === 2,
     Zelvo同售: own.listings.filter({ machineId: machine.machineId }).some(({ productStatus }) => [1, 5].includes(productStatus)),
-    Zelvo塘: !machine.isAddZvt,
+    Zelvo塘: onMarketplace?.machineStatus === 1,
     闲鱼C2C: !machine.isCosell,
   }
   return {
@@ -90,6 +92,7 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
     betweentDay: `${days}天`,
     publishPlatforms: Object.entries(platforms).filter(([, published]) => published && machine.machineStatus === 2).map(([name]) => name),
     isReport: own.reports.some(machine.machineId),
+    isAddZvt: !onMarketplace,
     homeImageUrl: mainPicture(machine.imageList),
     appearanceImg: machine.imageList.filter(({ type }) => type !== 'video').map(({ url }) => url),
     isDelAuth: reaches(user, 'delScope', machine),

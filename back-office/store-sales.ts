@@ -8,6 +8,7 @@ import { accessoryOf, takePieces } from './accessories'
 import { kept } from './amounts'
 import { saleNumber } from './data/sales'
 import { withdrawListing } from './listings'
+import { leaveMarketplace } from './marketplace'
 import { ok } from './reply'
 
 interface Line { sellAmount: Amount, otherAmount?: Amount }
@@ -50,6 +51,7 @@ export function recordSale(
   for (const { machine, sellAmount, otherAmount } of machines) {
     machine.machineStatus = 3
     withdrawListing(call, machine.machineId)
+    leaveMarketplace(call, machine.machineId, 2)
     own.sales.insert({
       ...sale,
       machineId: machine.machineId,

@@ -26,6 +26,9 @@ const phone = 'M7 3h10a1 1 0 0 1 1 1v16a1 1 0 0 1-1 1H7a1 1 0 0 1-1-1V4a1 1 0 0 
 /** Stands for a function without a picture of its own. */
 export const phonePicture = line(`<path d="${phone}M11 18h2"/>`, blue)
 
+/** Machines that go from dealer to dealer. */
+export const dealersPicture = svgAddress('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120" width="240" height="240" fill="none" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"><circle cx="60" cy="60" r="58" fill="#fff9"/><g stroke="#343434" fill="#fff"><rect x="24" y="30" width="30" height="54" rx="6"/><rect x="66" y="38" width="30" height="54" rx="6"/></g><path d="M62 23c12-4 22 0 26 8m1-10-1 10-10-1M58 99c-12 4-22 0-26-8m-1 10 1-10 10 1" stroke="#B97C00"/></svg>')
+
 /** Stands for a machine without a photo. */
 export const machinePicture = line(`<path d="${phone}M11 18h2"/>`, grey)
 

@@ -131,7 +131,7 @@ test('a machine that is booked in leads the list, counts, and leaves with its sa
   expect(await call('POST /erp/purchase/saveMachineReceipt', { ...newMachine, purchaseTime })).toMatchObject({ code: 200 })
 
   const { rows: [first], total } = await call('POST /erp/stock/selectMachineDetail', query)
-  expect(first).toMatchObject({ productName: '诺基亚 1110 黑色', channelName: '华强北批发档口', createBy: '陈志强', totalCost: 80.5, paymentStatus: 1, betweentNum: 0, isAddZvt: false, isCosell: true, publishPlatforms: ['小店', 'Zelvo塘'] })
+  expect(first).toMatchObject({ productName: '诺基亚 1110 黑色', channelName: '华强北批发档口', createBy: '陈志强', totalCost: 80.5, paymentStatus: 1, betweentNum: 0, isAddZvt: false, isCosell: true, publishPlatforms: ['小店'] })
   expect(total).toBe(before.data.inventoryNum + 1)
   expect((await call('POST /erp/stock/selectMachineDetailStatistics', query)).data).toEqual({ inventoryNum: total, totalCost: before.data.totalCost + 80.5 })
 
@@ -168,7 +168,7 @@ test('every filter of the stock list narrows it to what it names', async () => {
     [{ productNames: ['iPhone 13', 'iPhone 11'] }, row => ['iPhone 13', 'iPhone 11'].includes(row.productName)],
     [{ channelIdList: ['3'] }, row => row.channelName === '龙岗回收老李'],
     [{ paymentStatus: '1' }, row => row.paymentStatus === 1],
-    [{ zvtShare: '1' }, row => row.publishPlatforms.includes('Zelvo塘')],
+    [{ zvtShare: '1' }, row => !row.isAddZvt],
     [{ storeMallFlag: '1' }, row => !row.publishPlatforms.includes('小店')],
     [{ purchaseTimeBegin: day(9), purchaseTimeEnd: day(3) }, row => row.purchaseTime > day(9) && row.purchaseTime < day(2)],
     [{ colorList: ['午夜色'], memoryList: ['128G', '256G'] }, row => row.color === '午夜色' && ['128G', '256G'].includes(row.memory)],

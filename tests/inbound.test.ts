@@ -103,7 +103,6 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
     paymentStatus: 1,
     channelName: '华强北批发档口',
     storeMallFlag: 1,
-    isAddZvt: true,
   })
 })
 
@@ -162,7 +161,8 @@ test('a new machine has no grade, and needs none for the marketplace', async () 
   await screen.getByLabelText('入库成本').fill('5000')
   await confirm()
   await told('入库成功')
-  expect(newest(backOffice)).toMatchObject({ machineType: 2, fineness: '', guarantee: '', batteryHealth: '', isAddZvt: false, machinePropertyList: [] })
+  expect(newest(backOffice)).toMatchObject({ machineType: 2, fineness: '', guarantee: '', batteryHealth: '', machinePropertyList: [] })
+  expect(backOffice.store.marketplaceListings.some({ machineId: newest(backOffice).machineId })).toBe(true)
 })
 
 test.each([

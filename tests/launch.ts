@@ -56,6 +56,8 @@ export const accounts = {
   companyClerk: { edition: 'company', username: 'demo2' },
   companyBuyer: { edition: 'company', username: 'demo3' },
   companySeller: { edition: 'company', username: 'demo4' },
+  /** Of a company with a shop on the marketplace. */
+  marketCompany: { edition: 'company', username: 'demo5' },
   /** Of a company that neither inspects nor repairs, and has its contract for co-selling to sign. */
   smallCompany: { edition: 'company', username: 'demo6' },
 } as const

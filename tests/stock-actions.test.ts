@@ -41,7 +41,9 @@ test('a machine goes into the mini-shop and out of it, and onto the marketplace,
   await tap('确认同步')
   await told('同步成功')
   await expect.element(card.getByText('已共享')).toBeDisabled()
-  expect(machine).toMatchObject({ storeMallFlag: 1, isAddZvt: false })
+  expect(machine.storeMallFlag).toBe(1)
+  // It has no price for dealers any more.
+  expect(backOffice.store.marketplaceListings.get({ machineId: machine.machineId }).machineStatus).toBe(3)
 })
 
 test.each<[string, Partial<MachineRecord>, number, string]>([
@@ -79,7 +81,7 @@ test('a machine that a customer has ordered is deleted only after a warning, and
   await told('已从库存中删除')
   await expect.element(cardOf(ordered)).not.toBeInTheDocument()
   expect(backOffice.store.machines.find(ordered.machineId)).toBeUndefined()
-  expect(backOffice.store.deletedMachines.get(ordered.machineId)).toMatchObject({ delUserName: '陈志强', storeMallFlag: 1, isAddZvt: true, isCosell: true })
+  expect(backOffice.store.deletedMachines.get(ordered.machineId)).toMatchObject({ delUserName: '陈志强', storeMallFlag: 1, isCosell: true })
 
   await screen.getByLabelText('删除记录').click()
   await expect.element(cardOf(ordered)).toBeVisible()
@@ -117,7 +119,8 @@ test('several machines at once: only those that it makes sense for, and not thos
   await tap('确认同步')
   await told('后台正在同步中，请稍候在【我的-Zelvo塘】查看')
   const stock = backOffice.store.machines.filter({ machineStatus: 2, tenantId: 1 })
-  expect(stock.filter(({ isAddZvt }) => isAddZvt).map(({ productId }) => productId)).toEqual(stock.filter(({ productId }) => !productId).map(() => undefined))
+  const isShared = ({ machineId }: MachineRecord) => backOffice.store.marketplaceListings.some({ machineId })
+  expect(stock.filter(machine => !isShared(machine))).toEqual(stock.filter(({ productId }) => !productId))
 })
 
 test('the administrator takes the whole stock away as a table', async () => {

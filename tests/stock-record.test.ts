@@ -3,6 +3,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { offerOnMarketplace } from '#back-office/marketplace'
 import { refuse } from '#back-office/reply'
 import { back, open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -16,8 +17,16 @@ const isChosen = (name: string) => expect.element(chip(name)).toHaveAttribute('a
 const saves = ({ requests }: BackOffice, path = '/erp/machine/updateBaseProperty') => requests.filter(request => request.path === path).map(({ body }) => body)
 
 /** The first iPhone 13 in stock, changed as the case needs it, on its page. */
-async function openMachine(changes: Partial<MachineRecord> = {}, { as = 'administrator', query = {} }: { as?: Account, query?: object } = {}) {
-  const { backOffice } = await launch({ as, open: '/pages/library/index/index', before: ({ store }) => void store.machines.update(1, changes) })
+async function openMachine(changes: Partial<MachineRecord> = {}, { as = 'administrator', query = {}, isShared = false }: { as?: Account, query?: object, isShared?: boolean } = {}) {
+  const { backOffice } = await launch({
+    as,
+    open: '/pages/library/index/index',
+    before({ store }) {
+      store.machines.update(1, changes)
+      if (isShared)
+        offerOnMarketplace({ own: store }, 1, 2300)
+    },
+  })
   await open(route, { machineId: 1, ...query })
   await expect.element(screen.getByRole('heading', { name: '入库信息' })).toBeVisible()
   return { backOffice, machine: backOffice.store.machines.get(1) as MachineRecord }
@@ -95,7 +104,7 @@ test('what is edited outlives a slow save and the reload after it', async () => 
 })
 
 test('a shared machine keeps a grade; new ones have none', async () => {
-  const { backOffice } = await openMachine({ isAddZvt: false })
+  const { backOffice } = await openMachine({}, { isShared: true })
   await chip('95新').click()
   await isChosen('95新')
   await chip('9新').click()

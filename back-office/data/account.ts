@@ -115,6 +115,7 @@ export function store(): Partial<StoreTables> {
         agent: false,
         shopId: [],
         ...clerkRights,
+        findGoods: 1,
       },
       {
         userId: 4,

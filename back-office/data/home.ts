@@ -122,12 +122,12 @@ export const smallMenu = smallMenuOf(simpleFunctions)
 
 export const smallMenuWithCoSelling = [...smallMenu, coSelling]
 
-/** Of small dealers whose machines also come in packages, which they have to receive. */
+/** Of small dealers whose machines also come in packages, which they have to receive, and who sell on the marketplace. */
 export const smallMenuWithPackages = smallMenuOf([
   ...simpleFunctions.map(entry => entry.menuName === '手动入库'
     ? { ...entry, path: '/pages-company/purchase-enter-library/index/index' }
     : entry),
-  ...functions.filter(({ menuName }) => ['采购单', '到货通知单'].includes(menuName)),
+  ...functions.filter(({ menuName }) => ['采购单', '到货通知单', 'Zelvo塘'].includes(menuName)),
 ])
 
 const popUpPicture = svgAddress(

@@ -9,3 +9,10 @@ export const cities = [
   { province: '湖北省', city: '武汉市', latitude: 30.5928, longitude: 114.3055 },
   { province: '陕西省', city: '西安市', latitude: 34.3416, longitude: 108.9398 },
 ]
+
+/** The nearest of them; none for what is no place. */
+export function cityAt(latitude: number, longitude: number) {
+  const distance = (city: typeof cities[number]) => Math.hypot(city.latitude - latitude, city.longitude - longitude)
+  const [nearest] = cities.toSorted((one, other) => distance(one) - distance(other))
+  return Number.isNaN(distance(nearest)) ? undefined : nearest
+}

@@ -1,4 +1,5 @@
 import type { Call, Operations } from '../operation'
+import { sameId } from '@/utils/common/ids'
 import { captchaPicture } from '../captcha'
 import { ok, refuse } from '../reply'
 
@@ -10,6 +11,16 @@ function sendCode({ all, depart }: Pick<Call, 'all' | 'depart'>, phone: string) 
   all.smsCodes.insert({ phone, code })
   depart('sms', `${phone}：【Zelvo管家】验证码${code}，5分钟内有效`)
   return ok()
+}
+
+/** Whoever is, may have a number of their shop's confirmed, which needs no account. */
+function isSignedIn(call: Call) {
+  try {
+    return !sameId(call.user.tenantId, -1001)
+  }
+  catch {
+    return false
+  }
 }
 
 /** Refuses a code that the number didn't get. Each serves once. */
@@ -28,7 +39,7 @@ export const store: Operations<'store'> = {
     const [captcha] = all.captchas.remove({ uuid })
     if (!captcha || captcha.text !== code)
       refuse('图形验证码错误')
-    if (isReg === false && !all.accounts.some(phone))
+    if (isReg === false && !isSignedIn(call) && !all.accounts.some(phone))
       refuse('该手机号未注册')
     return sendCode(call, phone)
   },

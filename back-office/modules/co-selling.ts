@@ -9,7 +9,7 @@ import type { Id } from '@/records/reply'
 import { platformOf } from '@/features/co-selling/platforms'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
-import { companyMachineOf, isInScope, isInStock } from '../company-stock'
+import { stockByNumber } from '../company-stock'
 import { reviewer, steps } from '../data/co-selling'
 import { bring, changePrices, isListable, listingIn, listingOf, listingReportOf, openPlatforms, publish, quote, referencePrice, revoke, takeOff } from '../listings'
 import { rowOf, stockOf } from '../machines'
@@ -139,15 +139,9 @@ export const store: Operations<'store'> = {
   'GET /erp/syncSell/getOperationLogByPlatType': call => journal(call, call.query.machineId),
 }
 
-const numbers = { 1: 'imeiNoFirst', 2: 'machineNo', 3: 'purchaseMachineNo' } as const
-
 export const company: Operations<'company'> = {
-  'GET /erp/syncSell/getMachineInfo': (call: Colleague) => {
-    const field = numbers[Number(call.query.queryType) as 1 | 2 | 3]
-    return ok(call.own.machines
-      .filter(machine => isInStock(machine) && isInScope(call, machine) && machine[field].endsWith(call.query.queryValue))
-      .map(machine => ({ ...companyMachineOf(call, machine), ...stateOf(call, machine.orderId) })))
-  },
+  'GET /erp/syncSell/getMachineInfo': (call: Colleague) =>
+    ok(stockByNumber(call, call.query).map(machine => ({ ...machine, ...stateOf(call, machine.orderId) }))),
   'GET /erp/platSale/getOperationLogByPlatType': call => journal(call, call.query.orderId),
   'GET /erp/platSale/getSaleStatistics': ({ own }) =>
     ok(own.coSelling.rows[0]?.paipaiShop ?? { toBeNum: 0, deliveredNum: 0, successNum: 0, cancelNum: 0, sellingNum: 0, soldNum: 0, outNum: 0 }),

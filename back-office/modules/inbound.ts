@@ -9,12 +9,13 @@ import { now } from '@/utils/common/times'
 import { kept, mask } from '../amounts'
 import { publish, usualLines } from '../listings'
 import { refuseTakenImei } from '../machines'
+import { offerOnMarketplace } from '../marketplace'
 import { saveReport } from '../quality'
 import { ok, refuse } from '../reply'
 import { shopsOf } from './shops'
 
 /** The request's codes are texts, and its true publishes; the record's are numbers, and true is not published yet. */
-function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...request }: InboundRequest, waiting?: MachineRecord) {
+function bookIn(call: Clerk, { flowId, switchSyncSell, isAddZvt, orderCheckDetail, ...request }: InboundRequest, waiting?: MachineRecord) {
   const { own, user } = call
   refuseTakenImei(call, request.imeiNoFirst)
   // Who may not see an amount leaves it as it is.
@@ -36,7 +37,6 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...requ
     wholesaleAmount: kept(request.wholesaleAmount),
     retailAmount: kept(request.retailAmount),
     storeMallFlag: Number(request.storeMallFlag),
-    isAddZvt: !request.isAddZvt,
     isCosell: !request.isCosell,
     shopName: shop.shopName,
     channelName: own.channels.find(request.channelId)?.channelName ?? '',
@@ -47,6 +47,8 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, orderCheckDetail, ...requ
   const machine = waiting ? Object.assign(waiting, booked) : own.machines.insert({ ...booked, machineId: undefined, source: null })
   if (orderCheckDetail)
     saveReport(call, machine.machineId, orderCheckDetail)
+  if (isAddZvt)
+    offerOnMarketplace(call, machine.machineId, machine.wholesaleAmount)
   if (listed)
     publish(call, machine.machineId, listed)
   return machine

@@ -2,6 +2,7 @@ import type { Call, Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import { now } from '@/utils/common/times'
 import { changePrices, noteOperation } from '../company-stock'
+import { offerOnMarketplace } from '../marketplace'
 import { saveReport } from '../quality'
 import { ok } from '../reply'
 
@@ -34,7 +35,10 @@ export const company: Operations<'company'> = {
     const chosen = Object.entries(platforms).filter(([field]) => Number(call.body[field]) === 1).map(([, name]) => name)
     if (chosen.includes('小店') && !machine.publishPlatforms.includes('小店'))
       machine.offeredTime = now()
-    machine.publishPlatforms = [...new Set([...machine.publishPlatforms, ...chosen])]
+    if (chosen.includes('小店'))
+      machine.publishPlatforms = [...new Set([...machine.publishPlatforms, '小店'])]
+    if (chosen.includes('Zelvo塘'))
+      offerOnMarketplace(call, machine.orderId, machine.wholesaleAmount)
     noteOperation(call, machine, '发布', `发布到${chosen.join('、')}`)
     return ok()
   },

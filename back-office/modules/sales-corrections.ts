@@ -104,7 +104,6 @@ export const store: Operations<'store'> = {
       machineStatus: 2,
       returnSourceMachineId: machine.machineId,
       storeMallFlag: 1,
-      isAddZvt: true,
       isCosell: true,
       ownerId: user.userId,
       createBy: user.userName,

@@ -5,10 +5,11 @@ import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { withdrawListing } from '../listings'
 import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
+import { leaveMarketplace, listingOf, offerOnMarketplace } from '../marketplace'
 import { ok, refuse } from '../reply'
 import { tableLink } from '../table-link'
 
-const onNoChannel = { storeMallFlag: 1, isAddZvt: true, isCosell: true }
+const onNoChannel = { storeMallFlag: 1, isCosell: true }
 
 /** Into the mini-shop, where the newest come first. */
 function offer(machine: MachineRecord) {
@@ -45,6 +46,7 @@ export const store: Operations<'store'> = {
     waiting.forEach(({ machineId }) => own.machines.remove(machineId))
     for (const machine of machines) {
       withdrawListing(call, machine.machineId, '机器已删除')
+      leaveMarketplace(call, machine.machineId, 1)
       own.machines.remove(machine.machineId)
       own.deletedMachines.insert({ ...machine, ...onNoChannel, delUserName: user.userName, delTime: now() })
     }
@@ -68,11 +70,12 @@ export const store: Operations<'store'> = {
     const [machine] = inStock(call, [call.params.machineId])
     if (!mayBeShared(machine))
       refuse('请完善机器型号和成色')
-    machine.isAddZvt = false
+    offerOnMarketplace(call, machine.machineId, machine.wholesaleAmount)
     return ok()
   },
   'GET /erp/zvt/batchSharing': (call) => {
-    stockOf(call).filter(mayBeShared).forEach(machine => machine.isAddZvt = false)
+    // Those that were taken off stay off.
+    stockOf(call).filter(machine => mayBeShared(machine) && !listingOf(call, machine.machineId)).forEach(({ machineId, wholesaleAmount }) => offerOnMarketplace(call, machineId, wholesaleAmount))
     return ok()
   },
 

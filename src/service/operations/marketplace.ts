@@ -1,5 +1,5 @@
 import type { RequestClient } from '../client'
-import type { MarketplaceCategory, MarketplaceDictionaries } from '@/records/marketplace'
+import type { BuyPreference, MarketplaceCategory, MarketplaceDictionaries } from '@/records/marketplace'
 
 /** The marketplace; its dictionaries have a base path of each edition's own. */
 export const marketplaceOperations = (request: () => RequestClient, dictionaries: string) => ({
@@ -11,5 +11,5 @@ export const marketplaceOperations = (request: () => RequestClient, dictionaries
     request().record<{ fineness: string[] }>('/erp/zvt/getZvtFineness'),
   /** What the user wants to buy. */
   getSubscribeList: () =>
-    request().list<unknown>('/erp/erpZvtSubscribe/getSubscribeList'),
+    request().list<BuyPreference>('/erp/erpZvtSubscribe/getSubscribeList'),
 })

@@ -1,4 +1,4 @@
-import type { MarketplaceShop } from '@/records/marketplace'
+import type { CompanyListingCounts, MarketplaceShop } from '@/records/marketplace'
 import type { PaipaiEstimate, PaipaiEstimateRequest, PaipaiPriceQuery, PaipaiQuote } from '@/records/paipai'
 import type { ApiReply, Id } from '@/records/reply'
 import type { CompanyXianyuStore, ListingReadiness } from '@/records/xianyu'
@@ -35,7 +35,7 @@ export const sellingOperations = {
     companyRequest.get<ApiReply<MarketplaceShop | null>>('/erp/erpZvtShop/getShopInfo'),
   /** How many listings there are in each state. */
   getTotalCount: () =>
-    companyRequest.get('/erp/erpZvtMachine/getTotalCount'),
+    companyRequest.record<CompanyListingCounts>('/erp/erpZvtMachine/getTotalCount'),
   delistingByOrderId: (orderId: Id) =>
     companyRequest.put(path`/erp/erpZvtMachine/delistingByOrderId?orderId=${orderId}`),
   againRelease: (orderId: Id) =>

@@ -1,4 +1,4 @@
-import type { MarketplaceShop, MarketplaceShopAuth, MarketplaceShopForm } from '@/records/marketplace'
+import type { MarketplaceShop, MarketplaceShopAuth, MarketplaceShopForm, StoreListingCounts } from '@/records/marketplace'
 import type { ApiReply, Id } from '@/records/reply'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -13,7 +13,7 @@ export const marketplaceOperations = {
 
   /** How many listings there are in each state. */
   getZvtHeadStatistics: () =>
-    storeRequest.get('/erp/zvt/getZvtHeadStatistics'),
+    storeRequest.record<StoreListingCounts>('/erp/zvt/getZvtHeadStatistics'),
   syncZvtMachine: (machineId: Id) =>
     storeRequest.put(path`/erp/zvt/sync/${machineId}`),
   zvtProductOff: (id: Id) =>
