@@ -3,13 +3,13 @@ import type { Fact } from '@/components/facts'
 import type { Amount } from '@/records/money'
 import type { SalesAnalysisRow, SalesSum } from '@/records/statistics'
 import { StoreApi } from '@/service/store-request'
-import { formatAmount } from '@/utils/common/amounts'
+import { formatAmount, withPercent } from '@/utils/common/amounts'
 
 const figuresWith = (written: (amount: Amount) => Amount) => ({ sellNum, sellTotalCost, grossProfit, grossProfitRate, returnNum }: SalesAnalysisRow): Fact[] => [
   { label: '销售数：', text: sellNum },
   { label: '销售金额：', text: `¥ ${written(sellTotalCost)}` },
   { label: '毛利：', text: `¥ ${written(grossProfit)}` },
-  { label: '毛利率：', text: `${written(grossProfitRate)} %` },
+  { label: '毛利率：', text: withPercent(written(grossProfitRate), ' %') },
   { label: '退货数：', text: returnNum },
 ]
 
@@ -23,7 +23,7 @@ export const sales: Analysis<SalesAnalysisRow, SalesSum> = {
     { name: '销售总数', value: sum && (sum.sellNum || 0) },
     { name: '销售总额', value: sum && `¥ ${sum.sellTotalCost || 0}`, tone: 'text-danger' },
     { name: '毛利', value: sum && (sum.grossProfit || 0), tone: 'text-danger' },
-    { name: '毛利率', value: sum && `${sum.grossProfitRate || 0}%`, tone: 'text-danger' },
+    { name: '毛利率', value: sum && withPercent(sum.grossProfitRate), tone: 'text-danger' },
     { name: '退货数', value: sum && (sum.returnNum || 0) },
   ],
   curve: { name: '销售数', of: 'sellNum' },

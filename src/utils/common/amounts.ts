@@ -52,6 +52,9 @@ export function yuanToFen(yuan: Amount, mode?: 'number') {
 /** A fraction as people read it: "0.007" is "0.7%". */
 export const toPercent = (fraction: Amount) => `${Number(shift(fraction ?? '', 2)) || 0}%`
 
+/** A rate that is in percent already. One that the user may not see stays hidden. */
+export const withPercent = (rate: Amount, sign = '%') => rate === amountMask ? rate : `${rate || 0}${sign}`
+
 /** One point, two decimals, no needless zeros. A point at the end stays, so that the user can go on typing. */
 function tidy(text: string) {
   return text

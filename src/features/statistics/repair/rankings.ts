@@ -1,7 +1,7 @@
 import type { Sorting } from '../sorting'
 import type { Fact } from '@/components/facts'
 import type { RepairAnalysisQuery, RepairStatisticsRow } from '@/records/statistics'
-import { formatAmount } from '@/utils/common/amounts'
+import { formatAmount, withPercent } from '@/utils/common/amounts'
 
 /** A view of the repairs by those who have a share in them. */
 export interface Ranking {
@@ -20,7 +20,7 @@ const orders = ({ repairOrderNum }: RepairStatisticsRow): Fact => ({ label: '维
 const received = ({ actualTotalAmount }: RepairStatisticsRow): Fact => ({ label: '实收合计：', text: formatAmount(actualTotalAmount) })
 const earned = ({ repairOrderGrossProfit, repairGrossProfitRatio }: RepairStatisticsRow): Fact[] => [
   { label: '毛利：', text: formatAmount(repairOrderGrossProfit), tone: 'text-warning' },
-  { label: '毛利率：', text: `${repairGrossProfitRatio || 0}%`, tone: 'text-warning' },
+  { label: '毛利率：', text: withPercent(repairGrossProfitRatio), tone: 'text-warning' },
 ]
 
 const byProfit: Sorting<RepairStatisticsRow> = { text: '毛利优先', by: 'repairOrderGrossProfit' }
