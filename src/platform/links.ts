@@ -29,6 +29,14 @@ async function handToSystem(address: string, schemes: string[]) {
 /** Opens the system's browser. */
 export const openLink = (address: string) => handToSystem(address, web)
 
+/** Shows a document, which can be shared from there. */
+export async function openDocument(address: string) {
+  if (!isNative || !isWebAddress(address))
+    return openLink(address)
+  const { FileViewer } = await import('@capacitor/file-viewer')
+  await FileViewer.openDocumentFromUrl({ url: address })
+}
+
 /** Opens a page of Apple's store. */
 export const openStorePage = (address: string) => handToSystem(address, [...web, 'itms-apps:'])
 

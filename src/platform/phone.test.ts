@@ -32,9 +32,15 @@ const answers: Record<string, Record<string, (options: any) => unknown>> = {
       return { text: '{"data":1234567890123456789,"msg":"成功"}' }
     },
   },
+  FileViewer: {
+    openDocumentFromUrl({ url }) {
+      documents.push(url)
+    },
+  },
   Geolocation: { getCurrentPosition: () => ({ coords: { latitude: 39.90734, longitude: 116.39089 } }) },
 }
 const written: string[] = []
+const documents: string[] = []
 const requests: { method: string, address: string, headers: Record<string, string>, body?: string }[] = []
 
 Object.assign(window, {
@@ -115,6 +121,13 @@ test('the phone sends what the app gives, byte for byte, and the answer comes ba
   const arrived = fields.get('file') as File
   expect(arrived.name).toBe('照片.png')
   expect(await arrived.bytes()).toEqual(await file.bytes())
+})
+
+test('only documents on the web are opened', async () => {
+  const { openDocument } = await import('./links')
+  await openDocument('https://zelvo.example/proof.pdf')
+  await expect(openDocument('file:///data/secrets.pdf')).rejects.toThrow('Not a web address')
+  expect(documents).toEqual(['https://zelvo.example/proof.pdf'])
 })
 
 test('positions are those of Chinese maps', async () => {
