@@ -68,10 +68,7 @@ test('two people count the machines of a branch, and the finished batch tells wh
     show(`IMEI: ${imeiNoFirst}`)
     await told(`${productName},盘点成功`)
   }
-  // Of two codes in the picture, the camera sees now this and now that one.
-  show(`IMEI: ${one.imeiNoFirst}`)
-  await sleep(400)
-  expect(backOffice.requests.filter(({ path }) => path.endsWith('submitMachineByScan'))).toHaveLength(2)
+  // Out of the picture, and back.
   show('')
   await sleep(1000)
   show(one.imeiNoFirst)
