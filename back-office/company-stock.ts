@@ -47,6 +47,7 @@ export function companyMachineOf({ own }: Colleague, machine: CompanyMachineReco
     simpleDeliveryTime: machine.deliveryTime,
     publishPlatforms: [
       ...machine.publishPlatforms,
+      ...own.xianyuGoods.some({ machineId: machine.orderId, productStatus: 2 }) ? ['闲鱼'] : [],
       ...own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && [1, 5].includes(productStatus)) ? ['Zelvo同售'] : [],
       ...listingOf({ own }, machine.orderId)?.machineStatus === 1 ? ['Zelvo塘'] : [],
     ],

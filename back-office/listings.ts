@@ -15,6 +15,7 @@ import { mask, sum } from './amounts'
 import { companyMachineOf, isInStock } from './company-stock'
 import { steps } from './data/co-selling'
 import { photoSlots } from './data/quality-templates'
+import { inState } from './data/xianyu'
 import { rowOf } from './machines'
 import { savedReport, templateOf } from './quality'
 import { refuse } from './reply'
@@ -204,6 +205,8 @@ export function takeOff(call: Call, listing: ListingRecord, reason: string) {
 export function withdrawListing(call: Call, machineId: Id, reason = '机器已出库') {
   call.own.listings.filter(listing => sameId(listing.machineId, machineId) && ![2, 3].includes(listing.productStatus))
     .forEach(listing => takeOff(call, listing, reason))
+  call.own.xianyuGoods.filter(goods => sameId(goods.machineId, machineId) && ![3, 5].includes(goods.productStatus))
+    .forEach(goods => Object.assign(goods, { ...inState(5), remark: reason }))
 }
 
 export function revoke(call: Call, id: Id) {

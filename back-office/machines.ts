@@ -65,11 +65,12 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
   const sellVOList = own.sales.filter({ machineId: machine.machineId }).toReversed().map(sale => maySee(call)(sale) ? sale : covered(sale))
   const days = dayjs(machine.machineStatus === 3 ? sellVOList[0]?.sellTime : undefined).diff(machine.purchaseTime || machine.createTime, 'day')
   const onMarketplace = listingOf(call, machine.machineId)
+  const onXianyu = own.xianyuGoods.filter({ machineId: machine.machineId }).map(({ productStatus }) => productStatus)
   const platforms = {
     小店: machine.storeMallFlag === 2,
     Zelvo同售: own.listings.filter({ machineId: machine.machineId }).some(({ productStatus }) => [1, 5].includes(productStatus)),
     Zelvo塘: onMarketplace?.machineStatus === 1,
-    闲鱼C2C: !machine.isCosell,
+    闲鱼C2C: onXianyu.includes(2),
   }
   return {
     ...machine,
@@ -91,6 +92,7 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
     betweentNum: days,
     betweentDay: `${days}天`,
     publishPlatforms: Object.entries(platforms).filter(([, published]) => published && machine.machineStatus === 2).map(([name]) => name),
+    isCosell: !onXianyu.some(state => state === 2 || state === 3),
     isReport: own.reports.some(machine.machineId),
     isAddZvt: !onMarketplace,
     homeImageUrl: mainPicture(machine.imageList),

@@ -10,9 +10,33 @@ const text = (title: string) => `<!doctype html>
 <h1 style="font-size: 20px">${title}</h1>
 <p>演示页面。正式内容由官网提供。</p>`
 
+/** In place of the page on which the owner of a Xianyu account signs in and agrees. */
+const authorisation = `${text('闲鱼账号授权')}
+<p>真实环境中，账号所有者在这里登录闲鱼并同意授权。</p>
+<form><label>闲鱼会员名 <input name="name" value="我的闲鱼小店" required style="font: inherit"></label>
+<p><button style="font: inherit">同意授权</button> <output></output></form>
+<script>
+  document.forms[0].onsubmit = async (event) => {
+    event.preventDefault()
+    const query = new URLSearchParams(location.search)
+    const reply = await fetch((query.get('edition') === 'company' ? '/web-api' : '/lite-api') + '/demo/xianyu-shop', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ shop: query.get('shop'), name: event.target.name.value }),
+    })
+    const { code, msg } = await reply.json()
+    document.querySelector('output').textContent = code === 200 ? '授权成功，请回到App' : msg
+  }
+</script>`
+
 const notice = (title: string, text: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="420" font-family="sans-serif" text-anchor="middle">
 <rect width="600" height="420" fill="#fff"/><circle cx="300" cy="130" r="60" fill="none" stroke="#F08C00" stroke-width="12"/><path d="M300 95v38l26 18" fill="none" stroke="#F08C00" stroke-width="12" stroke-linecap="round"/>
 <text x="300" y="270" font-size="44" font-weight="700" fill="#343434">${title}</text><text x="300" y="335" font-size="30" fill="#6A7282">${text}</text></svg>`
+
+const questions = () => {
+  const lines = ['怎么关联闲鱼店铺？', '卖货-闲鱼C2C-关联店铺，用账号密码授权', '授权过期了怎么办？', '每半年点一次「重新授权」，不要换账号', '买家退货后怎么再卖？', '商品在「售后待恢复」，点「发布」即可']
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="720" font-family="sans-serif"><rect width="750" height="720" fill="#fff"/>${lines.map((line, at) => `<text x="40" y="${90 + at * 100 - at % 2 * 36}" font-size="${at % 2 ? 28 : 32}" ${at % 2 ? 'fill="#6A7282"' : 'font-weight="700" fill="#343434"'}>${line}</text>`).join('')}</svg>`
+}
 
 async function qrPicture(text: string) {
   const { toBuffer } = await import('bwip-js/node')
@@ -22,6 +46,8 @@ async function qrPicture(text: string) {
 const pages: Record<string, [type: string, content: () => string | Promise<Buffer>]> = {
   '/pc/agreement.html': ['text/html', () => text('Zelvo管家软件服务协议')],
   '/pc/privacy.html': ['text/html', () => text('Zelvo管家隐私政策')],
+  '/pc/xianyu.html': ['text/html', () => authorisation],
+  '/pc/xianyu-questions.svg': ['image/svg+xml', questions],
   '/pc/presales.png': ['image/png', () => qrPicture('https://www.zelvo.example/presales')],
   '/pc/service.png': ['image/png', () => qrPicture('https://www.zelvo.example/service')],
   '/pc/co-selling-review.svg': ['image/svg+xml', () => notice('资料审核中', '运营人员会尽快与您联系')],

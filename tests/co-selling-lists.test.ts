@@ -17,7 +17,7 @@ const tap = (name: string | RegExp) => screen.getByRole('button', { name }).clic
 
 test.each<[who: Account, tabIndex: number | undefined, chosen: string, text: string]>([
   ['administrator', undefined, 'Zelvo同售', '电商订单'],
-  ['administrator', 0, '闲鱼C2C', '开发中'],
+  ['administrator', 0, '闲鱼C2C', '华强二手优品'],
   ['clerk', 3, 'Zelvo同售', '电商订单'],
   ['clerk', 0, '闲鱼C2C', '暂无权限，请联系管理员'],
   ['clerk', 1, 'Zelvo塘', '只有管理员才能设置Zelvo塘店铺'],

@@ -81,7 +81,7 @@ test('a machine that a customer has ordered is deleted only after a warning, and
   await told('已从库存中删除')
   await expect.element(cardOf(ordered)).not.toBeInTheDocument()
   expect(backOffice.store.machines.find(ordered.machineId)).toBeUndefined()
-  expect(backOffice.store.deletedMachines.get(ordered.machineId)).toMatchObject({ delUserName: '陈志强', storeMallFlag: 1, isCosell: true })
+  expect(backOffice.store.deletedMachines.get(ordered.machineId)).toMatchObject({ delUserName: '陈志强', storeMallFlag: 1 })
 
   await screen.getByLabelText('删除记录').click()
   await expect.element(cardOf(ordered)).toBeVisible()

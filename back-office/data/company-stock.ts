@@ -16,6 +16,7 @@ type Computed = keyof InspectionTrail | keyof RepairTrail | 'statusName' | 'stoc
 
 export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed>, Partial<Pick<MachineRecord, 'source' | 'errList' | 'sucList'>> {
   tenantId: Id
+  /** Without those of which it is computed. */
   publishPlatforms: string[]
   /** When it was put into the mini-shop, unless that was when it came in. */
   offeredTime?: string
@@ -66,7 +67,7 @@ const companies: SampleCompany[] = [
   ...[2, 3, 4].map(tenantId => ({ tenantId, buyers: [tenantId + 3], sellers: [tenantId + 3], staff: [tenantId + 3], states: simpleStates })),
 ]
 
-const platforms = [['小店'], ['小店'], ['小店', '闲鱼'], []]
+const platforms = [['小店'], ['小店'], ['小店'], []]
 /** Companies show in their mini-shops what isn't on sale elsewhere yet. */
 const soonOnSale = [310, 510, 520, 530]
 

@@ -11,7 +11,7 @@ import { suppliers } from './channels'
 import { branchNames } from './shops'
 
 /** What replies add to a machine. */
-type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'totalCostNot' | 'wholesaleAmountNot' | 'retailAmountNot' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport' | 'isAddZvt'
+type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'totalCostNot' | 'wholesaleAmountNot' | 'retailAmountNot' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport' | 'isAddZvt' | 'isCosell'
 
 /** Amounts are numbers, or empty. */
 export interface MachineRecord extends Omit<StoreMachine, Computed> {
@@ -230,7 +230,6 @@ function machine([productName, memory, color, fineness, cost, days, special]: Ro
     machineDescribe: at % 4 === 3 ? '原装无拆修，支持验机' : '',
     // Enough for several pages of the shop window.
     storeMallFlag: at % 4 === 1 || (at > 11 && at < 60 && at % 4 !== 3) ? 2 : 1,
-    isCosell: at % 7 !== 3,
     imageList: photos(color, (at + 2) % 4).concat(at === 1 ? video : []),
     ...special?.source === 2 || special?.source === 6 ? inspection : {},
     ...special,

@@ -1,5 +1,6 @@
 import type { Call, Operations } from '../operation'
 import { fullRights } from '../data/account'
+import { unlinkedShop } from '../data/xianyu'
 import { ok, refuse } from '../reply'
 import { redeemCode } from './account-codes'
 
@@ -21,6 +22,7 @@ export const store: Operations<'store'> = {
 
     const { tenantId } = all.tenants.insert({ tenantName: userName, invCode: `ZV${phone.slice(-6)}`, inviterPhone: '', accountDetail: 1, eleFlag: 0 })
     const shop = all.shops.insert({ tenantId, shopName: '总店' })
+    all.xianyuStores.insert({ tenantId, ...unlinkedShop })
     const user = all.users.insert({ ...fullRights, tenantId, userName, phonenumber: phone, avatar: '', shopId: [shop.id] })
     all.accounts.insert({ account: phone, password, userId: user.userId, functionPurviewKey: ['*:*:*'] })
     all.configuration.get('wallet_ids').configValue += `,${tenantId}`
@@ -51,6 +53,7 @@ export const company: Operations<'company'> = {
     redeemCode(call, mobile, code)
     const [sample] = all.users.rows
     const user = all.users.insert({ ...sample, userId: '', tenantId: `${mobile}`, tenantName: companyName, userName: companyName, phonenumber: mobile, email: '' })
+    all.xianyuStores.insert({ tenantId: user.tenantId, ...unlinkedShop })
     const { permissionsApp, userDataPermissions, menu } = all.accounts.rows[0]!
     all.accounts.insert({ account: mobile, password, userId: user.userId, permissionsApp, userDataPermissions, menu })
     return ok()

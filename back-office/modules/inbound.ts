@@ -12,10 +12,11 @@ import { refuseTakenImei } from '../machines'
 import { offerOnMarketplace } from '../marketplace'
 import { saveReport } from '../quality'
 import { ok, refuse } from '../reply'
+import { draftGoods } from '../xianyu'
 import { shopsOf } from './shops'
 
 /** The request's codes are texts, and its true publishes; the record's are numbers, and true is not published yet. */
-function bookIn(call: Clerk, { flowId, switchSyncSell, isAddZvt, orderCheckDetail, ...request }: InboundRequest, waiting?: MachineRecord) {
+function bookIn(call: Clerk, { flowId, switchSyncSell, isAddZvt, isCosell, orderCheckDetail, ...request }: InboundRequest, waiting?: MachineRecord) {
   const { own, user } = call
   refuseTakenImei(call, request.imeiNoFirst)
   // Who may not see an amount leaves it as it is.
@@ -37,7 +38,6 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, isAddZvt, orderCheckDetai
     wholesaleAmount: kept(request.wholesaleAmount),
     retailAmount: kept(request.retailAmount),
     storeMallFlag: Number(request.storeMallFlag),
-    isCosell: !request.isCosell,
     shopName: shop.shopName,
     channelName: own.channels.find(request.channelId)?.channelName ?? '',
     ownerId: user.userId,
@@ -51,6 +51,8 @@ function bookIn(call: Clerk, { flowId, switchSyncSell, isAddZvt, orderCheckDetai
     offerOnMarketplace(call, machine.machineId, machine.wholesaleAmount)
   if (listed)
     publish(call, machine.machineId, listed)
+  if (isCosell)
+    draftGoods(call, machine.machineId)
   return machine
 }
 

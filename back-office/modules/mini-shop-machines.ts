@@ -1,6 +1,7 @@
 import type { Colleague } from '../company-stock'
 import type { Clerk } from '../machines'
 import type { Call, Operations } from '../operation'
+import { now } from '@/utils/common/times'
 import { isInStock, noteOperation } from '../company-stock'
 import { rowOf, stockOf } from '../machines'
 import { brandsOf, categoriesOf, companyOffer, modelsOf, storeOffer, windowOf } from '../mini-shop'
@@ -47,6 +48,16 @@ export const company: Operations<'company'> = {
   'GET /erp/store/getShopMachineDetail': ({ own, query }) =>
     ok({ ...companyRow(companyOffer(own.machines.get(query.orderId))), isReport: own.reports.some(query.orderId) }),
   'GET /erp/api/store/getMachineReport': ({ own, query }) => ok(own.reports.find(query.orderId) ?? null),
+  'POST /erp/store/productRelease': (call) => {
+    const machine = call.own.machines.get(call.body.orderId)
+    if (!isInStock(machine))
+      refuse('机器不在库存中，请刷新后重试')
+    if (!machine.publishPlatforms.includes('小店')) {
+      Object.assign(machine, { publishPlatforms: ['小店', ...machine.publishPlatforms], offeredTime: now() })
+      noteOperation(call, machine, '发布', '发布到小店')
+    }
+    return ok()
+  },
   'PUT /erp/store/productOff/:orderId': (call) => {
     const machine = call.own.machines.get(call.params.orderId)
     if (!isInStock(machine))

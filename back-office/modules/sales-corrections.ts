@@ -97,18 +97,19 @@ export const store: Operations<'store'> = {
     const body: ReturnReceiptRequest = call.body
     const { machine, sale } = saleOf(call, body)
     const time = now()
-    own.machines.insert({
+    const { machineId } = own.machines.insert({
       ...machine,
       ...purchaseOf(call, machine, body),
       machineId: undefined,
       machineStatus: 2,
       returnSourceMachineId: machine.machineId,
       storeMallFlag: 1,
-      isCosell: true,
       ownerId: user.userId,
       createBy: user.userName,
       createTime: time,
     })
+    // What a Xianyu buyer has sent back can go on sale again.
+    own.xianyuGoods.update({ machineId: machine.machineId, productStatus: 6 }, { machineId })
     const owed = sale.collectionStatus === 1 ? sale.sellAmount : 0
     Object.assign(sale, { sellType: 2, returnTime: time, refundAmount: Number(body.refundAmount), billAmount: sum([body.refundAmount, owed]) })
     return ok()

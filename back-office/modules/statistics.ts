@@ -20,7 +20,7 @@ function salesOfToday(call: Clerk, isWanted: (row: Pick<OutboundMachineRecord, '
   const isOf = (row: Pick<OutboundMachineRecord, 'isCosell' | 'shopId'>) => is(shopId, row.shopId) && isWanted(row)
   const sold = machineSales(call).filter(row => row.sellType === 1 && isOf(row) && onDays(today(), today(), row.sellTime))
   const { sellNum, sellAmount, sellGrossProfit } = machineTotals(sold)
-  const atMidnight = stockOf(call).filter(row => isOf(row) && row.purchaseTime < today()).length + sold.filter(({ purchaseTime }) => purchaseTime < today()).length
+  const atMidnight = stockOf(call).filter(({ purchaseTime }) => purchaseTime < today()).filter(machine => isOf(rowOf(call, machine))).length + sold.filter(({ purchaseTime }) => purchaseTime < today()).length
   const isKnown = sellGrossProfit !== mask
   return ok({
     sellNum,

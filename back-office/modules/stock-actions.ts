@@ -9,7 +9,7 @@ import { leaveMarketplace, listingOf, offerOnMarketplace } from '../marketplace'
 import { ok, refuse } from '../reply'
 import { tableLink } from '../table-link'
 
-const onNoChannel = { storeMallFlag: 1, isCosell: true }
+const onNoChannel = { storeMallFlag: 1 }
 
 /** Into the mini-shop, where the newest come first. */
 function offer(machine: MachineRecord) {

@@ -11,19 +11,6 @@ export interface XianyuStateReply extends ApiReply {
   viewXyName?: unknown
 }
 
-interface LinkedShop {
-  xyUserName: string
-}
-
-/** Mind how each edition spells the shop's id. Queries of both spell it `xyStroreId`. */
-export interface XianyuStore extends LinkedShop {
-  xyStroreId: Id
-}
-
-export interface CompanyXianyuStore extends LinkedShop {
-  xyStoreId: Id
-}
-
 export interface ShipFromAddress {
   provinceCode: string
   provinceName: string
@@ -33,14 +20,96 @@ export interface ShipFromAddress {
   districtName: string
 }
 
+/** A shop that is linked to a Xianyu account, or is to be: mind how each edition spells its id. Queries of both spell it `xyStroreId`. */
+export interface XianyuStore extends Partial<ShipFromAddress> {
+  xyStroreId?: Id
+  /** The same in a company. */
+  xyStoreId?: Id
+  xyUserName: string
+  xyUserNick?: string
+  /** Empty until the shop is linked. */
+  xyUserIdentity?: string
+  authorizeTime?: string
+  /** An authorisation lasts half a year. */
+  authorizeExpires?: string
+  /** The same moment, of which the reminder is computed. */
+  expireTime?: string
+  /** 2: holds Xianyu's qualification for inspected goods. */
+  storeType?: Id
+}
+
 export interface XianyuShopQuery {
   xyStroreId: Id
 }
 
+/** Of orders, cases and goods in each state. */
+export interface XianyuHeadCounts {
+  tobeShippedTotal: number
+  shippedTotal: number
+  tranSuccessTotal: number
+  pendingTotal: number
+  tobeBuyerReturnTotal: number
+  tobeReceivedTotal: number
+  refundedTotal: number
+  draftsTotal: number
+  saleTotal: number
+  soldTotal: number
+  handOffShelfTotal: number
+}
+
+/** The machine behind goods or an order. */
+export interface XianyuMachine {
+  /** In a store. */
+  machineId?: Id
+  /** In a company. */
+  orderId?: Id
+  imei?: string
+  imageUrl?: string
+  images?: string[]
+  erpProductName?: string
+  erpMemory?: string
+  erpColor?: string
+  erpFineness?: string
+  erpBuyChannel?: string
+  erpBatteryHealth?: Id
+  erpGuarantee?: string
+  erpPjtNet?: string
+
+  priceAmount?: Amount
+  originalAmount?: Amount
+  freightAmount?: Amount
+  amountTo?: Amount
+  /** What the machine has cost: a store's. */
+  totalCost?: Amount
+  /** A company's. */
+  purchaseAmount?: Amount
+  grossProfit?: Amount
+}
+
+/** 1 draft, 2 on sale, 3 sold, 4 taken off by hand, 5 deleted, 6 came back from a buyer and can go on sale again. */
+export type XianyuGoodsStatus = 1 | 2 | 3 | 4 | 5 | 6
+
 export interface XianyuGoodsQuery extends XianyuShopQuery, PageQuery {}
 
-export interface XianyuOrderQuery extends XianyuShopQuery, PageQuery {
-  orderStatus: number
+/** A machine that is, was or could be on offer. What isn't saved yet has neither `id` nor `productStatus`. */
+export interface XianyuGoodsRow extends XianyuMachine, Partial<Omit<XianyuGoods, keyof XianyuMachine | 'repairList' | 'isMail'>> {
+  productStatus?: XianyuGoodsStatus
+  erpBrandId?: Id
+  erpBrandName?: string
+  erpProductId?: Id
+  /** The names of what was repaired. */
+  repair?: string[]
+  /** 1: the seller pays the freight. */
+  isMail?: Id
+  senderAddress?: string
+
+  /** What a draft lacks, or why goods were deleted. */
+  remark?: string
+  listingTime?: string
+  soldTime?: string
+  delistingTime?: string
+  delTime?: string
+  refundTime?: string
 }
 
 /** A machine as it is offered on Xianyu. */
@@ -62,7 +131,7 @@ export interface XianyuGoods {
   versionId: Id
   fineness: string
   finenessId: Id
-  repairList: { valueId: Id, valueName: string }[]
+  repairList: Pick<XianyuPropertyValue, 'valueId' | 'valueName'>[]
   title: string
   describes: string
   /** The shops to offer it in. */
@@ -76,10 +145,147 @@ export interface XianyuGoods {
   isMail: '0' | '1'
 }
 
-/** Whether a machine of a company is, or could be, on offer. */
+/** A choice of Xianyu's own catalogue. */
+export interface XianyuPropertyValue {
+  valueId: Id
+  valueName: string
+  /** Of a brand: what its models are asked by. */
+  subValueId?: Id
+}
+
+/** What can be said of goods, in this order: "memory", "version", "fineness", "repair". */
+export interface XianyuPropertyGroup {
+  key: 'memory' | 'version' | 'fineness' | 'repair'
+  label: string
+  valueVOList: XianyuPropertyValue[]
+}
+
+/** Xianyu's brands, or a brand's models. */
+export interface XianyuProperty {
+  propertyId: Id
+  propertyName: string
+  valueVOList: XianyuPropertyValue[]
+}
+
+/** A model of our catalogue in Xianyu's; where it has none, ids and names are missing. */
+export interface XianyuProductMatch {
+  thirdBrandId?: Id | null
+  thirdBrandName?: string | null
+  thirdProductId?: Id | null
+  thirdProductName?: string | null
+  thirdBrandPropertyId?: Id | null
+  thirdBrandPropertyName?: string | null
+  thirdProductPropertyId?: Id | null
+  thirdProductPropertyName?: string | null
+}
+
+/** 1 to be paid, 2 to be shipped, 3 shipped, 4 completed, 5 closed. */
+export type XianyuOrderStatus = 1 | 2 | 3 | 4 | 5
+
+/** A refund asked for (7), agreed to (8), sent back (9), paid (11). */
+export type XianyuAfterSalesCode = 7 | 8 | 9 | 11
+
+export interface XianyuOrderQuery extends XianyuShopQuery, PageQuery {
+  orderStatus: XianyuOrderStatus | XianyuAfterSalesCode
+}
+
+export interface XianyuOrder extends XianyuMachine {
+  xyOrderId: Id
+  xyOrderNo?: string
+  orderTime?: string
+  payTime?: string
+  deliveryTime?: string
+  confirmTime?: string
+  cancelTime?: string
+  cancelReason?: string
+  /** Days since it was shipped, and the same as a text. */
+  betweentNum?: number
+  betweentDay?: string
+  logisticsCompany?: string
+  logisticsNo?: string
+  receivingName?: string
+  receivingPhone?: string
+  receivingAddress?: string
+  buyerNickName?: string
+  sellerName?: string
+
+  refundApplicationTime?: string
+  /** This time and the next are missing where the buyer keeps nothing to send back. */
+  handleTime?: string
+  returnTime?: string
+  refundTime?: string
+  /** Why a refund was closed. */
+  sellerNote?: string
+  /** How long the case has waited. */
+  waitTime?: string
+}
+
+export interface XianyuCourierCompany {
+  code: string
+  expressName: string
+}
+
+export interface XianyuShipRequest {
+  xyOrderId: Id
+  /** 1: by a courier. */
+  deliveryType: 1
+  logisticsCode: string
+  logisticsCompany: string
+  logisticsNo: string
+  sender: string
+  senderMobile: string
+}
+
+/** Whether a machine of a company could be on offer on Xianyu, or in the mini-shop. */
 export interface ListingReadiness {
-  xyProductId: Id
-  /** 1: the quality report is filled in. */
-  isReport: number
-  productStatus: string
+  /** 200 yes; 5001 the shop isn't ready, 5002 the machine lacks something, 5003 it should have a report. */
+  code: number
+  msg: string
+  data: {
+    /** 1 not on offer, 2 on offer. */
+    status: 1 | 2
+    productStatus: string
+    /** 1: the quality report is filled in. */
+    isReport?: number
+    xyProductId?: Id
+  }
+}
+
+type RegionCodes = Pick<ShipFromAddress, 'provinceCode' | 'cityCode' | 'districtCode'>
+
+/** What the company's defaults make of a machine. */
+export interface XianyuListingDraft extends RegionCodes {
+  title: string
+  description: string
+  price: Amount
+  deliveryPlace: string
+  parcelFlag: Id
+}
+
+/** Without content the back office makes it of the defaults. */
+export interface XianyuListingRequest extends Partial<RegionCodes> {
+  orderId: Id
+  xyStroreIdList: Id[]
+  /** The content was edited. */
+  isUpdate: boolean
+  title?: string
+  describes?: string
+  priceAmount?: Amount
+  originalAmount?: Amount
+  freightAmount?: Amount
+  senderAddress?: string
+  isMail?: '0' | '1'
+}
+
+/** How a company's machines are offered on Xianyu unless somebody says otherwise. */
+export interface XianyuListingConfig extends ShipFromAddress {
+  id: Id
+  /** "1": the title is made of grade, model, memory and colour. */
+  defaultTitleFlag: Id
+  /** May hold tags such as "#型号#". */
+  customDescribe: string
+  /** "1": the original price is the machine's retail price. */
+  retailPriceFlag: Id
+  /** "1": the seller pays the freight. */
+  parcelFlag: Id
 }

@@ -15,6 +15,7 @@ const {
   VITE_PAIPAI_MERCHANT_PAGE,
   VITE_REVIEW_PICTURE,
   VITE_CO_SELLING_PICTURE,
+  VITE_XIANYU_QUESTIONS,
   VITE_VARIDO_VIDEO,
   VITE_SHANHUI_TUTORIAL,
   VITE_FANXING_TUTORIAL,
@@ -49,6 +50,8 @@ export const servicePicture = webPageBase + VITE_SERVICE_PICTURE
 export const reviewPicture = webPageBase + VITE_REVIEW_PICTURE
 /** Whom a dealer asks for one. */
 export const coSellingPicture = webPageBase + VITE_CO_SELLING_PICTURE
+/** What dealers often ask about Xianyu. */
+export const xianyuQuestions = webPageBase + VITE_XIANYU_QUESTIONS
 
 /** Where a Paipai shop shows its merchant id. */
 export const paipaiMerchantPage = VITE_PAIPAI_MERCHANT_PAGE

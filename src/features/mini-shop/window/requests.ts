@@ -115,6 +115,9 @@ export const companySource = windowOf({
   }),
 })
 
+export const mallProductRelease = (orderId: Id) =>
+  companyRequest.post('/erp/store/productRelease', { orderId })
+
 /** Takes a machine out of the shop; it stays in stock. */
 export const mallProductOff = (orderId: Id) =>
   companyRequest.put(path`/erp/store/productOff/${orderId}`)

@@ -1,14 +1,12 @@
 import type { CompanyListingCounts, MarketplaceShop } from '@/records/marketplace'
 import type { PaipaiEstimate, PaipaiEstimateRequest, PaipaiPriceQuery, PaipaiQuote } from '@/records/paipai'
 import type { ApiReply, Id } from '@/records/reply'
-import type { CompanyXianyuStore, ListingReadiness } from '@/records/xianyu'
+import type { ListingReadiness } from '@/records/xianyu'
 import { path } from '../../path'
 import { companyRequest } from '../client'
 
 /** Xianyu, Paipai and the marketplace. */
 export const sellingOperations = {
-  getStoreList: () =>
-    companyRequest.list<CompanyXianyuStore>('/erp/xy/store/getStoreList'),
   /** `msg` is the address of a page for the system browser. */
   getXyStoreAuthorizeQrCode: (query: { storeId: Id }) =>
     companyRequest.get('/erp/xy/getXyStoreAuthorizeQrCode', { params: query }),

@@ -1,14 +1,9 @@
 import type { ApiReply, Id } from '@/records/reply'
-import type { ShipFromAddress, XianyuShopQuery, XianyuStore } from '@/records/xianyu'
+import type { ShipFromAddress, XianyuShopQuery } from '@/records/xianyu'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
 export const xianyuOperations = {
-  /** With their authorisations, which run out. */
-  getStoreAllList: () =>
-    storeRequest.list<XianyuStore>('/erp/xy/store/getStoreAllList'),
-  getStoreList: () =>
-    storeRequest.list<XianyuStore>('/erp/xy/store/getStoreList'),
   /** `msg` is the address of a page for the system browser. */
   getXyStoreAuthorizeLink: (query: { storeId: Id }) =>
     storeRequest.get('/erp/xy/getXyStoreAuthorizeLink', { params: query }),
@@ -18,8 +13,6 @@ export const xianyuOperations = {
   updateSendAddress: (address: ShipFromAddress & XianyuShopQuery) =>
     storeRequest.post('/erp/xy/store/updateSendAddress', address),
 
-  getAllHeadStatistics: () =>
-    storeRequest.get('/erp/xy/product/getAllHeadStatistics'),
   /** Publishes a draft, or goods taken off sale. */
   xyListingPush: (id: Id) =>
     storeRequest.put(path`/erp/xy/product/listingPush/${id}`),
