@@ -118,6 +118,43 @@ test.each(['administrator', 'clerk'] as const)('the lists of the %s add up to th
   }
 })
 
+test('the analyses tell what the tables hold, from each side and down to the machine', async () => {
+  const backOffice = createBackOffice()
+  const { machines, deletedMachines, sales } = backOffice.store
+  const ask = colleague(backOffice, 'administrator')
+  // From nobody, to nobody, of a model typed by hand, and back.
+  const purchase = { categoryId: 1, categoryName: '手机', productName: '诺基亚 1110', machineType: '1', imeiNoFirst: '', imageList: [], shopId: 1, purchaseAmount: '1000.1', paymentStatus: '2', purchaseTime: now() }
+  const sell = () => ask('/erp/sell/outboundMachineBatch', { machineIds: [machines.rows.at(-1)!.machineId], sellAmount: '1500.5', otherAmount: '10', paymentStatus: '2', outboundDate: now() })
+  await ask('/erp/purchase/saveMachineReceipt', purchase)
+  await sell()
+  await ask('/erp/return/sellSaveMachineReceipt', { ...purchase, machineId: machines.rows.at(-1)!.machineId, sellId: sales.rows.at(-1)!.sellId, refundAmount: '1500.5' })
+  await sell()
+
+  const days = { startDate: dayjs().subtract(2, 'month').format('YYYY-MM-DD'), endDate: today() }
+  const isWithin = (time: string) => time.slice(0, 10) >= days.startDate
+  const add = <Row>(rows: Row[], fenOf: (row: Row) => number) => rows.reduce((fen, row) => fen + fenOf(row), 0)
+  const costOf = (machine: { purchaseAmount: unknown, otherCostsAmount?: unknown }) => toFen(machine.purchaseAmount) + toFen(machine.otherCostsAmount || 0)
+  const bought = machines.filter({ tenantId: 1 }).filter(({ machineStatus, purchaseTime }) => machineStatus !== 1 && isWithin(purchaseTime))
+  const outbound = sales.filter({ tenantId: 1 }).filter(({ sellTime }) => isWithin(sellTime))
+  const sold = outbound.filter(({ sellType }) => sellType === 1)
+  const income = add(sold, ({ sellAmount }) => toFen(sellAmount))
+  const spent = add(sold, ({ machineId, otherAmount }) => toFen(otherAmount || 0) + costOf(machines.find(machineId) ?? deletedMachines.get(machineId)))
+
+  for (const [rowsOf, machinesOf, expected] of [
+    ['procurementAnalysisDetail', 'selectStatisticsReportForm', { invNum: bought.length, totalCost: add(bought, costOf) / 100 }],
+    ['sellAnalysisDetail', 'selectStatisticsSellReportForm', { sellNum: sold.length, sellTotalCost: income / 100, grossProfit: (income - spent) / 100, returnNum: outbound.length - sold.length }],
+  ] as const) {
+    for (const type of [0, 1, 2, 3]) {
+      const { rows } = await ask(`/erp/statistics/${rowsOf}`, { type, ...days })
+      expect(Object.fromEntries(Object.keys(expected).map(field => [field, add(rows as any[], row => toFen(row[field])) / 100])), `${rowsOf} ${type}`).toEqual(expected)
+      for (const { id, name, ...figures } of rows) {
+        expect(id).toMatch(/^(?!undefined|null)./)
+        expect((await ask(`/erp/statistics/${machinesOf}`, { type, id, name, ...days })).data.data, name).toEqual(figures)
+      }
+    }
+  }
+})
+
 test('soon after midnight, today\'s samples are of today', async () => {
   const soldToday = async () => (await colleague(createBackOffice(), 'administrator')('/erp/statistics/getOutboundData')).data.sellNum
   vi.setSystemTime(dayjs().endOf('day').toDate())

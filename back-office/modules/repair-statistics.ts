@@ -5,6 +5,7 @@ import type { FaultLine } from '@/records/repair'
 import type { RepairStatisticsRow } from '@/records/statistics'
 import { average } from '@/utils/common/amounts'
 import { mask, sum } from '../amounts'
+import { mayKnow } from '../machines'
 import { groups, onDays } from '../matching'
 import { repairOf } from '../repairs'
 import { paged } from '../reply'
@@ -28,14 +29,14 @@ function partOf(order: RepairRecord, lines: FaultLine[]): RepairRecord {
 /** The money is that of settled orders, as in their list. */
 function figuresOf(call: Clerk, records: RepairRecord[]): RepairStatisticsRow {
   const { repairOrderNum, repairOrderGrossProfit } = totalsOf(records.map(order => repairOf(call, order)))
+  const isKnown = mayKnow(call.user, 'isCost')
   const actualTotalAmount = sum(records.filter(({ payStatus }) => payStatus === 2).flatMap(({ frontAmount, actualAmount }) => [frontAmount, actualAmount ?? 0]))
-  const isKnown = repairOrderGrossProfit !== mask
   return {
     repairOrderNum,
     faultTotalNum: records.flatMap(({ orderFaultVOList }) => orderFaultVOList).length,
     actualTotalAmount,
     totalCost: isKnown ? sum([actualTotalAmount, -Number(repairOrderGrossProfit)]) : mask,
-    repairOrderGrossProfit,
+    repairOrderGrossProfit: isKnown ? repairOrderGrossProfit : mask,
     repairGrossProfitRatio: isKnown ? actualTotalAmount && average(Number(repairOrderGrossProfit) * 100, actualTotalAmount) : mask,
   }
 }

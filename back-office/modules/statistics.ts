@@ -84,7 +84,8 @@ function salesSum(rows: OutboundMachineRecord[]) {
   }
 }
 
-const idOf = <Row>(keyOf: Keys<Row>[number], row: Row) => String(keyOf(row)[0] || keyOf(row)[1])
+/** Machines without a partner stand together. */
+const idOf = <Row>(keyOf: Keys<Row>[number], row: Row) => String(keyOf(row)[0] || keyOf(row)[1] || 0)
 
 /** The days come oldest first, also those on which nothing happened: without them a curve would lie. */
 function byWhat<Row, Sum>({ body: { type, startDate, endDate } }: Clerk, rows: Row[], keys: Keys<Row>, sumOf: (rows: Row[]) => Sum) {
