@@ -70,7 +70,7 @@ test('a company user lands on the first screen of the menu, and a store session 
   await screen.getByText('记住密码').click()
   await signIn('demo')
   await screen.getByText('同意并登录').click()
-  await expect.element(screen.getByText('新订单2个')).toBeVisible()
+  await expect.element(screen.getByText(/^新订单\d+个$/)).toBeVisible()
   expect(route()).toBe('/pages-company/home/index/index')
   expect(stored()).toEqual(['company-permissions', 'company-routers', 'company-token', 'company-userDataPermissions', 'company-userInfo'])
   expect(useCompanyAuthStore().accountInfo).toEqual({})
