@@ -13,8 +13,8 @@ export const coSellingOperations = {
     storeRequest.post('/erp/erpTenantAddress/insertOrUpdate', address, { seenIn: '寄件管理' }),
   /** For platform 3. */
   noticePaiPai: (booking: DeliveryBooking) =>
-    storeRequest.post<ApiReply<DeliveryResult | null>>('/erp/syncSell/noticePaiPai', booking, { seenIn: '同售-订单' }),
+    storeRequest.post<ApiReply<DeliveryResult | null>>('/erp/syncSell/noticePaiPai', booking, { seenIn: '电商订单' }),
   /** For all other platforms. */
   syncSellDelivery: (booking: DeliveryBooking) =>
-    storeRequest.post<ApiReply<DeliveryResult | null>>('/erp/syncSell/syncSellDelivery', booking, { seenIn: '同售-订单' }),
+    storeRequest.post<ApiReply<DeliveryResult | null>>('/erp/syncSell/syncSellDelivery', booking, { seenIn: '电商订单' }),
 }
