@@ -18,6 +18,7 @@ const pricesOf = (backOffice: BackOffice, machineId: number) =>
   Object.fromEntries(listingOf(backOffice, machineId)!.lines.map(({ platType, retailAmount }) => [platType, retailAmount]))
 
 async function openDrawer() {
+  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
   await screen.getByRole('button', { name: '同售', exact: true }).click()
   await shown('Zelvo同售')
 }

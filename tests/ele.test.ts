@@ -76,6 +76,7 @@ test('filters stay when the status changes, and the days are those of the new on
   await screen.getByPlaceholder('请输入型号(模糊搜索)').fill('iphone13pro')
   await screen.getByRole('checkbox', { name: 'iPhone 13 Pro', exact: true }).click()
   await tap('上架时间')
+  await expect.element(screen.getByPlaceholder('请输入型号(模糊搜索)')).not.toBeInTheDocument()
   await tap('确认')
   await told('请选择日期')
   await screen.getByText('本月', { exact: true }).click()
