@@ -59,7 +59,7 @@ export interface RequestClient {
   put: <Reply = ApiReply>(path: string, data?: object) => Promise<Whole<Reply>>
   delete: <Reply = ApiReply>(path: string, data?: object) => Promise<Whole<Reply>>
   /** The same for the few that the back office takes by GET. */
-  saveByGet: <Reply = ApiReply>(path: string, params: object) => Promise<Whole<Reply>>
+  saveByGet: <Reply = ApiReply>(path: string, params?: object) => Promise<Whole<Reply>>
 
   upload: <Reply = ApiReply>(path: string, options: UploadOptions) => Promise<Reply>
 }
@@ -213,7 +213,7 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     post: (path, data, options) => save({ method: 'POST', path, data }, options),
     put: (path, data) => save({ method: 'PUT', path, data }),
     delete: (path, data) => save({ method: 'DELETE', path, data }),
-    saveByGet: (path, params) => save({ method: 'GET', path: path + encodeQueryParams(params) }),
+    saveByGet: (path, params = {}) => save({ method: 'GET', path: path + encodeQueryParams(params) }),
     upload: (path, file) => ask({ method: 'POST', path, file }),
   }
   return client as RequestClient

@@ -52,7 +52,7 @@ export const updateAccessory = (accessory: SavedAccessory) =>
   storeRequest.post('/erp/accessory/updateAccessory', accessory)
 
 export const deleteAccessory = (id: Id) =>
-  storeRequest.get(path`/erp/accessory/deleteAccessory/${id}`)
+  storeRequest.saveByGet(path`/erp/accessory/deleteAccessory/${id}`)
 
 export const insertAccessoryIn = (inbound: AccessoryInbound) =>
   storeRequest.post('/erp/accessory/insertAccessoryIn', inbound, { seenIn: '配件库存' })

@@ -16,4 +16,4 @@ export const getMonthAccountsDetail = (date: string) =>
   storeRequest.list<BookkeepingDay>('/erp/purchase/getMonthAccountsDetail', { params: { date } })
 
 export const deleteAccounts = (flowId: Id) =>
-  storeRequest.get('/erp/purchase/deleteAccounts', { params: { flowId } })
+  storeRequest.saveByGet('/erp/purchase/deleteAccounts', { flowId })

@@ -42,7 +42,7 @@ export const saveSubscription = ({ request }: EditionBase, preference: BuyPrefer
   request.post(`/erp/erpZvtSubscribe/${preference.id ? 'update' : 'insert'}Subscribe`, preference, preference.id ? {} : { seenIn: '我的订阅' })
 
 export const deleteSubscription = ({ request }: EditionBase, id: Id) =>
-  request.saveByGet(path`/erp/erpZvtSubscribe/deleteSubscribe/${id}`, {})
+  request.saveByGet(path`/erp/erpZvtSubscribe/deleteSubscribe/${id}`)
 
 /** Where a company's shop is. */
 export const getShopCity = ({ latitude, longitude }: Pick<MarketplaceShop, 'latitude' | 'longitude'>) =>

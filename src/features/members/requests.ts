@@ -11,7 +11,7 @@ export const updateVipFrequencyCard = (card: PunchCardForm) =>
   storeRequest.post('/erp/vip/updateVipFrequencyCard', card)
 
 export const deleteVipFrequencyCard = (idStr: string) =>
-  storeRequest.get(path`/erp/vip/deleteVipFrequencyCard/${idStr}`)
+  storeRequest.saveByGet(path`/erp/vip/deleteVipFrequencyCard/${idStr}`)
 
 export const getVipList = (params: MemberQuery) =>
   storeRequest.get<PagedReply<Member>>('/erp/vip/getVipList', { params })
@@ -23,7 +23,7 @@ export const updateVip = (member: MemberChange) =>
   storeRequest.post('/erp/vip/updateVip', member)
 
 export const deleteVip = (id: Id) =>
-  storeRequest.get(path`/erp/vip/deleteVip/${id}`)
+  storeRequest.saveByGet(path`/erp/vip/deleteVip/${id}`)
 
 /** The member buys new cards. */
 export const insertCard = (sale: CardSale) =>

@@ -25,7 +25,7 @@ export const updateFault = (fault: FaultItem) =>
 
 /** Its faults go with it. */
 export const deleteFaultGroup = (id: Id) =>
-  storeRequest.get(path`/erp/repair/fault/deleteFaultFirstDataAndChild/${id}`)
+  storeRequest.saveByGet(path`/erp/repair/fault/deleteFaultFirstDataAndChild/${id}`)
 
 export const deleteFault = (id: Id) =>
-  storeRequest.get(path`/erp/repair/fault/deleteFaultItem/${id}`)
+  storeRequest.saveByGet(path`/erp/repair/fault/deleteFaultItem/${id}`)

@@ -16,7 +16,7 @@ export const createStocktaking = (batch: NewStocktaking) =>
   storeRequest.post<ApiReply<StocktakingCreation | null>>('/erp/erpStocktaking/createStocktaking', batch)
 
 export const deleteStocktaking = (stocktakingId: Id) =>
-  storeRequest.get('/erp/erpStocktaking/deleteStocktaking', { params: { stocktakingId } })
+  storeRequest.saveByGet('/erp/erpStocktaking/deleteStocktaking', { stocktakingId })
 
 export const updateMachineRemark = (line: { id: Id, remark: string }) =>
   storeRequest.post(`${machines}/updateRemark`, line)

@@ -20,9 +20,9 @@ export const channelOperations = {
   updateAddressByChannelId: (address: ChannelAddressForm & { id: Id }) =>
     companyRequest.post('/erp/channel/updateAddressByChannelId', address),
   deleteAddressByChannelId: (addressId: Id) =>
-    companyRequest.get(path`/erp/channel/deleteAddressByChannelId/${addressId}`),
+    companyRequest.saveByGet(path`/erp/channel/deleteAddressByChannelId/${addressId}`),
   setDefaultFlagById: (address: { id: Id, channelId: Id }) =>
-    companyRequest.get('/erp/channel/setDefaultFlagById', { data: address }),
+    companyRequest.saveByGet('/erp/channel/setDefaultFlagById', address),
   listAddressRegions: () =>
     companyRequest.list<RegionNode>('/erp/address/list'),
 

@@ -5,7 +5,7 @@ import { storeRequest } from '../client'
 export const stocktakingOperations = {
   /** Ends the batch. */
   confirmStocktaking: (query: { stocktakingId: Id }) =>
-    storeRequest.get('/erp/erpStocktaking/confirmStocktaking', { params: query }),
+    storeRequest.saveByGet('/erp/erpStocktaking/confirmStocktaking', query),
 
   selectMachineDetailPageList: (query: StocktakingMachineQuery) =>
     storeRequest.get<PagedReply<StocktakingMachineLine>>('/erp/erpStocktakingDetailMachine/selectMachineDetailPageList', { params: query }),
