@@ -17,6 +17,9 @@ import { given, refuse } from './reply'
 /** Somebody of a company asks. */
 export type Colleague = Call<'company'>
 
+/** Only they set up the company's shops on other platforms. */
+export const hasAllRights = ({ all, user }: Colleague) => all.accounts.get({ userId: user.userId }).permissionsApp.includes('*:*:*')
+
 /** Those that were sold or given back to the supplier are gone. */
 const gone: number[] = [orderStatusEnum.SELLED.code, orderStatusEnum.SELLE_OUT_ONLY.code, orderStatusEnum.PURCHASE_RETURN_FINISHED.code]
 export const isGone = ({ status }: CompanyMachineRecord) => gone.includes(status)

@@ -16,16 +16,14 @@ import { companyMachineOf, isInStock } from './company-stock'
 import { steps } from './data/co-selling'
 import { photoSlots } from './data/quality-templates'
 import { inState } from './data/xianyu'
-import { rowOf } from './machines'
+import { everMachine, isClerk, rowOf } from './machines'
 import { savedReport, templateOf } from './quality'
 import { refuse } from './reply'
 
-const isStore = (call: Call): call is Clerk => call.edition === 'store'
-
 /** A machine by the names that reports and listings have for it. */
 export function listedMachine(call: Call, machineId: Id) {
-  if (isStore(call)) {
-    const machine = call.own.machines.find(machineId) ?? call.own.deletedMachines.get(machineId)
+  if (isClerk(call)) {
+    const machine = everMachine(call, machineId)
     const row = rowOf(call, machine)
     return {
       row,
@@ -101,7 +99,7 @@ export function listingOf(call: Call, listing: ListingRecord): CoSellListing {
   const { prefix } = listingReportOf(call, listing)
   return {
     ...row,
-    ...isStore(call) ? { machineId } : { orderId: machineId },
+    ...isClerk(call) ? { machineId } : { orderId: machineId },
     id,
     platProductId,
     productStatus,
@@ -171,7 +169,7 @@ export function publish(call: Call, machineId: Id, lines: Lines, { operateType, 
   const old = own.listings.find({ machineId })
   const edited = { 4: 4, 5: 7 }[String(operateType)]
   // A company doesn't say whether it edits.
-  const fits = edited ? old?.productStatus === edited : isListable(old) || (!isStore(call) && old?.productStatus === 4)
+  const fits = edited ? old?.productStatus === edited : isListable(old) || (!isClerk(call) && old?.productStatus === 4)
   if (!fits)
     refuse(edited ? '商品状态已变化，请刷新后重试' : '该机器已同售，请勿重复发布')
 

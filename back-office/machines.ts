@@ -15,6 +15,7 @@ import { refuse } from './reply'
 
 /** Somebody of a store asks. */
 export type Clerk = Call<'store'>
+export const isClerk = (call: Call): call is Clerk => call.edition === 'store'
 
 export function refuseOthersThanAdministrator({ user }: Clerk) {
   if (!user.tenantAdminFlag)
@@ -101,6 +102,13 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
     sellVOList,
   }
 }
+
+/** What lists of all kinds say of a machine. */
+export const factsOf = ({ productName, memory, color, fineness, buyChannel, guarantee, batteryHealth }: Pick<StockRow, 'productName' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'guarantee' | 'batteryHealth'>) =>
+  ({ productName, memory, color, fineness, buyChannel, guarantee, batteryHealth })
+
+/** Also one that has been deleted. */
+export const everMachine = ({ own }: Clerk, machineId: Id) => own.machines.find(machineId) ?? own.deletedMachines.get(machineId)
 
 /** A machine that the user may see, in stock or not. */
 export function machineOf(call: Clerk, machineId: Id) {

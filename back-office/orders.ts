@@ -11,6 +11,7 @@ import { formatTime, now } from '@/utils/common/times'
 import { sum } from './amounts'
 import { sell } from './company-sales'
 import { listedMachine, quote } from './listings'
+import { isClerk } from './machines'
 import { refuse } from './reply'
 import { recordSale } from './store-sales'
 
@@ -43,13 +44,12 @@ export function ship(call: Call, order: OrderRecord) {
   if (!lines.length)
     return
   const channelName = platformName(order.platType)
-  if (call.edition === 'store') {
-    const clerk = call as Clerk
-    const { id: sellChannelId } = platformChannel(clerk, channelName)
+  if (isClerk(call)) {
+    const { id: sellChannelId } = platformChannel(call, channelName)
     recordSale(
-      clerk,
+      call,
       { paymentStatus: '1', sellChannelId, sellChannelIdStr: channelName, outboundDate: order.payTime, remark: '' },
-      lines.map(line => ({ machine: clerk.own.machines.get(line.machineId!), sellAmount: received(order, line) })),
+      lines.map(line => ({ machine: call.own.machines.get(line.machineId!), sellAmount: received(order, line) })),
     )
   }
   else {

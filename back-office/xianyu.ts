@@ -1,6 +1,5 @@
 import type { Colleague } from './company-stock'
 import type { XianyuGoodsRecord, XianyuOrderRecord, XianyuStoreRecord } from './data/xianyu'
-import type { Clerk } from './machines'
 import type { Call } from './operation'
 import type { Id } from '@/records/reply'
 import type { XianyuGoods, XianyuGoodsRow, XianyuGoodsStatus, XianyuHeadCounts, XianyuListingRequest, XianyuMachine, XianyuOrder } from '@/records/xianyu'
@@ -10,10 +9,8 @@ import { holdsId, sameId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
 import { companyMachineOf, isInStock } from './company-stock'
 import { companySays, inState, newGoods, storeSays } from './data/xianyu'
-import { rowOf } from './machines'
+import { everMachine, isClerk, rowOf } from './machines'
 import { refuse } from './reply'
-
-const isStore = (call: Call): call is Clerk => call.edition === 'store'
 
 export const isLinked = ({ xyUserIdentity }: XianyuStoreRecord) => Boolean(xyUserIdentity)
 
@@ -31,8 +28,8 @@ function shipFrom(call: Call) {
 
 /** What a machine says of itself, what it has cost, and whether it can be sold. */
 function machineOf(call: Call, machineId: Id) {
-  if (isStore(call)) {
-    const machine = call.own.machines.find(machineId) ?? call.own.deletedMachines.get(machineId)
+  if (isClerk(call)) {
+    const machine = everMachine(call, machineId)
     const { totalCost, retailAmount } = rowOf(call, machine)
     return {
       says: { ...storeSays(machine), priceAmount: retailAmount === mask ? '' : retailAmount },

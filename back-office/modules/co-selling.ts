@@ -1,13 +1,11 @@
 import type { Colleague } from '../company-stock'
-import type { CompanyMachineRecord } from '../data/company-stock'
-import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Call, Operations } from '../operation'
 import type { Task } from '../tasks'
 import type { ListingStatus, PlatformPriceLine } from '@/records/co-selling'
 import type { Id } from '@/records/reply'
 import { platformOf } from '@/features/co-selling/platforms'
-import { holdsId, sameId } from '@/utils/common/ids'
+import { holdsId } from '@/utils/common/ids'
 import { sum } from '../amounts'
 import { stockByNumber } from '../company-stock'
 import { reviewer, steps } from '../data/co-selling'
@@ -37,7 +35,7 @@ function stateOf({ own }: Call, machineId: Id) {
 
 /** What the maker's people look at, everybody's. */
 const reviews = (all: Call['all']) => all.listings.filter({ productStatus: 4 }).map((listing): Task => {
-  const machine = all.machines.rows.find((row: MachineRecord | CompanyMachineRecord) => sameId('machineId' in row ? row.machineId : row.orderId, listing.machineId))
+  const machine = all.machines.find(listing.machineId)
   const prices = listing.lines.map(({ platType, retailAmount }) => `${platformOf(platType).name}${retailAmount}元`)
   return {
     key: String(listing.id),

@@ -7,7 +7,7 @@ import { estimateOf } from '@/features/ele/estimate'
 import { sameId } from '@/utils/common/ids'
 import { wholeAmountPattern } from '@/utils/common/patterns'
 import { now } from '@/utils/common/times'
-import { modelTree, rowOf } from '../machines'
+import { everMachine, factsOf, modelTree, rowOf } from '../machines'
 import { among, is, listIn, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { named } from './catalogue'
@@ -29,21 +29,14 @@ const goodsOf = (call: Clerk, shopId?: Id) => call.own.eleGoods.filter(goods => 
 })
 type Goods = ReturnType<typeof goodsOf>[number]
 
-const machineOf = ({ own }: Clerk, { machineId }: Goods) => own.machines.find(machineId) ?? own.deletedMachines.get(machineId)
-
 function listed(call: Clerk, goods: Goods): EleGoods {
-  const { homeImageUrl, productName, memory, color, fineness, buyChannel, guarantee, batteryHealth, imeiNoFirst, totalCost } = rowOf(call, machineOf(call, goods))
+  const row = rowOf(call, everMachine(call, goods.machineId))
+  const { homeImageUrl, imeiNoFirst, totalCost } = row
   const { delistingTime = null, soldTime = null, soldDel, price } = goods
   return {
     ...goods,
     imgUrl: homeImageUrl,
-    productName,
-    memory,
-    color,
-    fineness,
-    buyChannel,
-    guarantee,
-    batteryHealth,
+    ...factsOf(row),
     imei: imeiNoFirst,
     totalCost,
     ...estimateOf(price, totalCost),
@@ -70,7 +63,7 @@ function found(call: Clerk) {
 
 const machinesOf = (call: Clerk) => goodsOf(call, call.query.platShopPrimaryId)
   .filter(({ productStatus }) => productStatus === call.query.productStatus)
-  .map(goods => machineOf(call, goods))
+  .map(({ machineId }) => everMachine(call, machineId))
 
 /** Only what is in the state that a step begins with can take it. */
 function change(call: Clerk, machineId: Id, from: Goods['productStatus'], changes: Partial<EleGoodsRecord>) {

@@ -6,6 +6,7 @@ import type { Id, PageQuery } from '@/records/reply'
 import { areaList } from '@vant/area-data'
 import { sameId } from '@/utils/common/ids'
 import { brands } from '../data/catalogue'
+import { factsOf } from '../machines'
 import { listingsIn, marketIdOf } from '../marketplace'
 import { among, groups, is } from '../matching'
 import { companyOffer, storeOffer } from '../mini-shop'
@@ -26,7 +27,7 @@ interface Offered {
 function offeredBy(edition: Edition, { editions, edition: asking, user }: Call): Offered[] {
   const tables = editions[edition]
   return listingsIn(tables).filter(({ machineStatus }) => machineStatus === 1).flatMap((listing) => {
-    const machine = edition === 'store' ? editions.store.machines.find(listing.machineId) : editions.company.machines.find(listing.machineId)
+    const machine = tables.machines.find(listing.machineId)
     const shop = tables.marketplaceShops.find({ tenantId: listing.tenantId })
     // Without a shop there is nobody to call.
     return machine && shop
@@ -67,10 +68,10 @@ function contactOf(shop: MarketplaceShop) {
 
 function cardOf({ id, since, offer, shop }: Offered, { lat, lng }: Partial<Pick<MarketplaceQuery, 'lat' | 'lng'>> = {}): MarketplaceMachine {
   const { weChatCode, ...contact } = contactOf(shop)
-  const { productName, fineness, memory, color, buyChannel, batteryHealth, guarantee, wholesaleAmount } = offer
   return {
     machineId: id,
-    ...{ productName, fineness, memory, color, buyChannel, batteryHealth, guarantee, wholesaleAmount },
+    ...factsOf(offer),
+    wholesaleAmount: offer.wholesaleAmount,
     groundTime: since,
     distance: contact.latitude && (lat || lng) ? distanceBetween({ latitude: lat!, longitude: lng! }, shop) : null,
     ...contact,

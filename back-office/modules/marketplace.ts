@@ -6,11 +6,11 @@ import type { CompanyListing, ListingState, MarketplaceShop, MarketplaceShopForm
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
-import { changePrices, isInStock, noteOperation, stockByNumber } from '../company-stock'
+import { changePrices, hasAllRights, isInStock, noteOperation, stockByNumber } from '../company-stock'
 import { finenessNames } from '../data/catalogue'
 import { cityAt } from '../data/location'
 import { dictionaries, hostCategories } from '../data/marketplace'
-import { rowOf } from '../machines'
+import { everMachine, factsOf, rowOf } from '../machines'
 import { listingIn, listingOf, listingsIn, machineNumberOf, marketIdOf, offerAgain, offerOnMarketplace, takeDown } from '../marketplace'
 import { companyOffer, storeOffer } from '../mini-shop'
 import { saveReport } from '../quality'
@@ -50,12 +50,14 @@ const progress = ({ id, machineStatus, since, reason }: MarketplaceListingRecord
 })
 
 function storeListing(call: Clerk, listing: MarketplaceListingRecord): StoreListing {
-  const machine = call.own.machines.find(listing.machineId) ?? call.own.deletedMachines.get(listing.machineId)
+  const machine = everMachine(call, listing.machineId)
   const { wholesaleAmount, appearanceImg = null } = rowOf(call, machine)
-  const { fineness, memory, color, buyChannel, guarantee, batteryHealth, machineType, productName, imeiNoFirst, machineDescribe, source, errList, sucList } = storeOffer(machine)
+  const offer = storeOffer(machine)
+  const { machineType, imeiNoFirst, machineDescribe, source, errList, sucList } = offer
   return {
     ...progress(listing),
-    ...{ productName, fineness, memory, color, buyChannel, guarantee, batteryHealth, machineType, imeiNoFirst, machineDescribe, source, errList, sucList },
+    ...factsOf(offer),
+    ...{ machineType, imeiNoFirst, machineDescribe, source, errList, sucList },
     machineId: machine.machineId,
     parentMachineStatus: call.own.machines.some(machine.machineId) ? machine.machineStatus : 3,
     wholesaleAmount,
@@ -68,10 +70,12 @@ function storeListing(call: Clerk, listing: MarketplaceListingRecord): StoreList
 
 function companyListing({ own }: Colleague, listing: MarketplaceListingRecord): CompanyListing {
   const machine = own.machines.get(listing.machineId)
-  const { fineness, memory, color, buyChannel, guarantee, productName, imeiNoFirst, machineDescribe, source, errList, sucList } = companyOffer(machine)
+  const offer = companyOffer(machine)
+  const { imeiNoFirst, machineDescribe, source, errList, sucList } = offer
   return {
     ...progress(listing),
-    ...{ productName, fineness, memory, color, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList },
+    ...factsOf(offer),
+    ...{ imeiNoFirst, machineDescribe, source, errList, sucList },
     batteryHealth: machine.battery_health,
     zvOrderId: machine.orderId,
     zvMachineNo: machineNumberOf(listing),
@@ -138,9 +142,6 @@ export const store: Operations<'store'> = {
   'DELETE /erp/zvt/del/:id': remove,
 }
 
-/** The same rule as for the company's other shops. */
-const isAdministrator = ({ all, user }: Colleague) => all.accounts.get({ userId: user.userId }).permissionsApp.includes('*:*:*')
-
 function companyMachine({ own }: Colleague, orderId: Id) {
   const machine = own.machines.get(orderId)
   return isInStock(machine) ? machine : refuse('机器不在库存中，请刷新后重试')
@@ -152,8 +153,8 @@ export const company: Operations<'company'> = {
   /** 1: not opened yet, 2: open. */
   'GET /erp/erpZvtShop/checkZvtShop': ({ own }) => ok(own.marketplaceShops.rows.length ? 2 : 1),
   'GET /erp/erpZvtShop/getShopInfo': ({ own }) => ok(own.marketplaceShops.rows[0] ?? null),
-  'POST /erp/erpZvtShop/registerShop': call => saveShop(call, isAdministrator(call), call.body),
-  'POST /erp/erpZvtShop/editShop': call => saveShop(call, isAdministrator(call), call.body),
+  'POST /erp/erpZvtShop/registerShop': call => saveShop(call, hasAllRights(call), call.body),
+  'POST /erp/erpZvtShop/editShop': call => saveShop(call, hasAllRights(call), call.body),
 
   'GET /erp/erpZvtMachine/getTotalCount': (call) => {
     const numbers = counts(call)

@@ -98,7 +98,7 @@ function book(call: Clerk) {
 function buyerTasks({ all, for: inNameOf }: Call): Task[] {
   return inOrder(all.listings.filter(({ productStatus }) => [1, 5].includes(productStatus)), 'listingTime').map((listing) => {
     const { own } = inNameOf(listing.tenantId)
-    const machine = [...own.machines.rows].find(machine => sameId('orderId' in machine ? machine.orderId : machine.machineId, listing.machineId))!
+    const machine = own.machines.get(listing.machineId)
     const text = `${machine.productName} ${machine.imeiNoFirst.slice(-4)}`
     const ordered = listing.lines.find(({ productStatus }) => productStatus === 5)
     const sellOn = (platType: PlatformType, state: 2 | 5, others: 1 | 3) => {

@@ -5,7 +5,7 @@ import type { AccessorySaleRecord, OutboundMachineRecord } from '@/records/sales
 import { sameId } from '@/utils/common/ids'
 import { paidFor, piecesOf } from '../accessories'
 import { mask, sum, total } from '../amounts'
-import { mayKnow, maySee, refuseOthersThanAdministrator, rowOf } from '../machines'
+import { everMachine, mayKnow, maySee, refuseOthersThanAdministrator, rowOf } from '../machines'
 import { among, groups, is, listIn, onDays } from '../matching'
 import { repairsOn } from '../repairs'
 import { given, ok, paged } from '../reply'
@@ -17,7 +17,7 @@ import { stocktakingTable } from './stocktaking'
 const newestFirst = (one: { sellTime: string }, other: { sellTime: string }) => other.sellTime.localeCompare(one.sellTime)
 
 export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.sales.filter(maySee(call)).sort(newestFirst).map((sale) => {
-  const row = rowOf(call, call.own.machines.find(sale.machineId) ?? call.own.deletedMachines.get(sale.machineId))
+  const row = rowOf(call, everMachine(call, sale.machineId))
   return { ...row, ...soldAs(row, sale), sellUserId: sale.sellUserId, purchaseChannelName: row.channelName }
 })
 

@@ -5,7 +5,7 @@ import type { Id } from '@/records/reply'
 import { holdsId } from '@/utils/common/ids'
 import { is } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
-import { countsOf, runningBatch } from '../stocktaking'
+import { changeRemark, countsOf, runningBatch } from '../stocktaking'
 
 const linesOf = ({ own }: Clerk, stocktakingId: Id) => own.stocktakingAccessories.filter({ stocktakingId })
 
@@ -58,13 +58,7 @@ export const store: Operations<'store'> = {
   'GET /erp/erpStocktakingDetailAccessory/selectAccessoryListByStatus': call => paged(listed(call), call.query),
   'POST /erp/erpStocktakingDetailAccessory/updateStocktakingById': count,
   'POST /erp/erpStocktakingDetailAccessory/submitAccessoryStocktaking': count,
-  'POST /erp/erpStocktakingDetailAccessory/updateRemark': (call) => {
-    const { id, remark } = call.body
-    const line = call.own.stocktakingAccessories.get(id)
-    runningBatch(call, line.stocktakingId)
-    line.remark = remark ?? ''
-    return ok()
-  },
+  'POST /erp/erpStocktakingDetailAccessory/updateRemark': call => changeRemark(call, call.own.stocktakingAccessories),
 
   'GET /erp/erpStocktakingDetailAccessory/selectAccessoryResultBySearch': (call) => {
     const { stocktakingId, accessoriesNo: text = '' } = call.query

@@ -4,9 +4,9 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { FoundMachineLine, MachineScanResult } from '@/records/stocktaking'
-import { reaches, rowOf } from '../machines'
+import { factsOf, reaches, rowOf } from '../machines'
 import { ok, paged, refuse } from '../reply'
-import { countsOf, runningBatch } from '../stocktaking'
+import { changeRemark, countsOf, runningBatch } from '../stocktaking'
 
 const linesOf = ({ own }: Clerk, stocktakingId: Id) => own.stocktakingMachines.filter({ stocktakingId })
 
@@ -28,17 +28,12 @@ export function machineLineOf(call: Clerk, line: MachineLine): FoundMachineLine 
   const base = { id, imei: imeiOf(call, line), remark, stocktakingBy, listMachineStatus: detailStatus === '0' ? 0 : 3 }
   if (!known)
     return base
-  const { productName, memory, color, fineness, buyChannel, guarantee, batteryHealth, systemVersion, totalCost, wholesaleAmount, retailAmount, machineStatus, betweentNum } = rowOf(call, known)
+  const row = rowOf(call, known)
+  const { systemVersion, totalCost, wholesaleAmount, retailAmount, machineStatus, betweentNum } = row
   return {
     ...base,
     machineId: machine && reaches(call.user, 'viewScope', machine) ? machine.machineId : undefined,
-    productName,
-    memory,
-    color,
-    fineness,
-    buyChannel,
-    guarantee,
-    batteryHealth,
+    ...factsOf(row),
     systemVersion,
     totalCost,
     wholesaleAmount,
@@ -98,13 +93,7 @@ export const store: Operations<'store'> = {
     const reply = paged(linesOf(call, stocktakingId).filter(line => line.detailStatus === detailStatus), call.query)
     return { ...reply, rows: (reply.rows as MachineLine[]).map(line => machineLineOf(call, line)) }
   },
-  'POST /erp/erpStocktakingDetailMachine/updateRemark': (call) => {
-    const { id, remark } = call.body
-    const line = call.own.stocktakingMachines.get(id)
-    runningBatch(call, line.stocktakingId)
-    line.remark = remark ?? ''
-    return ok()
-  },
+  'POST /erp/erpStocktakingDetailMachine/updateRemark': call => changeRemark(call, call.own.stocktakingMachines),
 
   'GET /erp/erpStocktakingDetailMachine/selectMachineByImei': (call) => {
     const { stocktakingId, imeiNo } = call.query

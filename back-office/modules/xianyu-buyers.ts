@@ -1,20 +1,14 @@
-import type { CompanyMachineRecord } from '../data/company-stock'
-import type { MachineRecord } from '../data/stock'
 import type { XianyuOrderRecord } from '../data/xianyu'
 import type { Call, Operations } from '../operation'
 import type { Task } from '../tasks'
 import type { Id } from '@/records/reply'
-import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { boughtBy, goodsAfter, inState } from '../data/xianyu'
 import { tasks } from '../tasks'
 
 type Tables = Call['all']
 
-function nameOf(all: Tables, machineId: Id) {
-  const machine = all.machines.rows.find((row: MachineRecord | CompanyMachineRecord) => sameId('machineId' in row ? row.machineId : row.orderId, machineId))
-  return machine?.productName
-}
+const nameOf = (all: Tables, machineId: Id) => all.machines.find(machineId)?.productName
 
 /** What buyers do on Xianyu, and what sellers do in its app: the order's next state, and the time that it notes. */
 const steps: { from: XianyuOrderRecord['orderStatus'][], choice: string, to: XianyuOrderRecord['orderStatus'], time: keyof XianyuOrderRecord, wants?: (order: XianyuOrderRecord) => boolean }[] = [

@@ -5,6 +5,7 @@ import type { XianyuGoodsStatus } from '@/records/xianyu'
 import { storeRegions } from '@/features/addresses/regions'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
+import { hasAllRights } from '../company-stock'
 import { authorisation, inState } from '../data/xianyu'
 import { courierCompanies, matchOf, propertyGroups, xianyuBrands, xianyuModels } from '../data/xianyu-catalogue'
 import { refuseOthersThanAdministrator } from '../machines'
@@ -142,10 +143,7 @@ export const store: Operations<'store'> = {
 const orderOf = ({ query }: Colleague): Id => query.orderId
 
 export const company: Operations<'company'> = {
-  'GET /erp/xy/store/getStoreStatistics': (call) => {
-    const allRights = call.all.accounts.get({ userId: call.user.userId }).permissionsApp.includes('*:*:*')
-    return statistics(call, allRights, allRights)
-  },
+  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, hasAllRights(call), hasAllRights(call)),
   'GET /erp/xy/getXyStoreAuthorizeQrCode': authorisationLink,
   'POST /erp/xy/product/productRelease': (call) => {
     if (call.body.orderId)

@@ -30,8 +30,8 @@ const platforms: Record<number, Platform> = {
 /** Other codes have neither name nor icon. */
 export const platformOf = (platType: number): Platform => platforms[platType] ?? { name: '', icon: '' }
 
-/** What buyers know it by. */
-export function platformName(platType: number) {
-  const { listed, name } = platformOf(platType)
-  return listed ?? name
+/** What buyers know it by; without `listed`, as in price tables. */
+export function platformName(platType: number, listed = true) {
+  const platform = platformOf(platType)
+  return (listed && platform.listed) || platform.name
 }

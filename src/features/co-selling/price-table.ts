@@ -4,7 +4,7 @@ import type { PlatformPriceLine, PlatformQuote, PlatformType } from '@/records/c
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import { positiveIntegerPattern } from '@/utils/common/patterns'
-import { platformOf } from './platforms'
+import { platformName, platformOf } from './platforms'
 
 /** What a machine costs on one platform. */
 export interface PriceLine {
@@ -37,13 +37,8 @@ export const fieldOf = ({ platType }: PriceLine) => `price-${platType}`
 export const ruleOfEach = (lines: readonly PriceLine[], holds: (line: PriceLine) => unknown, message: string): Rule<unknown>[] =>
   lines.map(line => [() => holds(line), message, fieldOf(line)])
 
-/** `listed`: as in lists of listings. */
-export function platformName(platType: PlatformType, listed?: boolean) {
-  const platform = platformOf(platType)
-  return (listed && platform.listed) || platform.name
-}
-
-export function toRequestLine(line: PriceLine, listed?: boolean): PlatformPriceLine {
+/** `listed`: platforms are named as in lists of listings. */
+export function toRequestLine(line: PriceLine, listed = false): PlatformPriceLine {
   const { platType, price, on, totalCost, brandName, id } = line
   const { receivedPrice = '', profitAmount = '' } = estimateOf(line) ?? {}
   return {

@@ -34,7 +34,6 @@ export interface MarketplaceEdition extends Edition {
   counters: readonly (readonly [name: string, state: ListingState])[]
   /** All of them, and the state at which the list then opens. */
   all: readonly [name: string, state: ListingState]
-  form: Way
   settings: '/pages-store/find-goods/store-edit/index' | '/pages-company/zelvotang/store-edit/index'
   /** Where a new shop is shown. */
   home: Way
@@ -61,7 +60,6 @@ export const storeMarketplace: MarketplaceEdition = {
   },
   counters: [['已发布', 1], ['已下架', 2], ['发布失败', 3], ['已售出', 4]],
   all: ['全部订单', 1],
-  form: '/pages-store/find-goods/store-add/index',
   settings: '/pages-store/find-goods/store-edit/index',
   home: ['/pages-store/tongshou/index/index', { tabIndex: 1 }],
   listings: '/pages-store/find-goods/orders/index',
@@ -93,7 +91,6 @@ export const companyMarketplace: MarketplaceEdition = {
   },
   counters: [['已发布', 1], ['已下架', 2], ['已售出', 4], ['发布失败', 3]],
   all: ['全部商品', 4],
-  form: '/pages-company/zelvotang/store-add/index',
   settings: '/pages-company/zelvotang/store-edit/index',
   home: '/pages-company/zelvotang/index/index',
   listings: '/pages-company/zelvotang/orders/index',

@@ -41,6 +41,9 @@ export function fenToYuan(fen: Amount, mode?: 'number') {
   return mode === 'number' ? Number(yuan) : yuan
 }
 
+/** Fen as screens show them, in yuan: "1,234.50". */
+export const formatFen = (fen: Amount) => formatAmount(fenToYuan(fen))
+
 /** Whole fen, as text for a request or as a number to compare with. An amount that is empty or can't be read is 0. */
 export function yuanToFen(yuan: Amount): string
 export function yuanToFen(yuan: Amount, mode: 'number'): number
