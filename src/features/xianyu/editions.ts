@@ -1,4 +1,5 @@
 import type { Edition } from '../edition'
+import type { Way } from '@/framework'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { XianyuMachine, XianyuStore } from '@/records/xianyu'
@@ -21,6 +22,10 @@ export interface XianyuEdition extends Edition {
    * on the spot. A company has one address, sees the first shop only, and publishes where it chooses the platforms.
    */
   perShop: boolean
+  /** Where shops are linked, and authorised anew. */
+  shops: Way
+  /** What the dealer ends the description of new goods with. */
+  customText: () => Promise<string>
   /** What the machine has cost, as far as the user may know. */
   costOf: (machine: XianyuMachine) => Amount | undefined
 }
@@ -31,6 +36,8 @@ export const storeXianyu: XianyuEdition = {
   linkWarnings: ['关联闲鱼店铺后'],
   authorise: storeId => StoreApi.getXyStoreAuthorizeLink({ storeId }),
   perShop: true,
+  shops: ['/pages-store/tongshou/index/index', { tabIndex: 0 }],
+  customText: async () => (await StoreApi.getDesc()).data ?? '',
   costOf: ({ totalCost }) => totalCost,
 }
 
@@ -40,6 +47,8 @@ export const companyXianyu: XianyuEdition = {
   linkWarnings: ['请使用闲鱼账号密码授权', '关联闲鱼店铺后'],
   authorise: storeId => CompanyApi.getXyStoreAuthorizeQrCode({ storeId }),
   perShop: false,
+  shops: '/pages-company/xianyu/store/index',
+  customText: async () => '',
   costOf: ({ purchaseAmount }) => hasSensitivityData(['totalCost']) ? purchaseAmount : amountMask,
 }
 
