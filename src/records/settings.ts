@@ -11,6 +11,8 @@ export interface UserSetting {
   inventoryShopId: Id
   statisticsShopId: Id
   sellShopId: Id
+  /** 1: told of new machines that fit a subscription. */
+  zvtSubscribeFlag?: 0 | 1
 }
 
 /** `msg` holds the value as text. */

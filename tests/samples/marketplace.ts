@@ -3,6 +3,14 @@ import type { Sample } from '.'
 export default [
   { route: '/pages/find-goods/home/index', as: 'administrator' },
   { route: '/pages-company/find-goods/home/index', as: 'company' },
+  { route: '/pages/find-goods/select-city/index', as: 'administrator' },
+  { route: '/pages-company/find-goods/select-city/index', as: 'company' },
+  { route: '/pages/find-goods/subscribe/index', as: 'administrator' },
+  { route: '/pages-company/find-goods/subscribe/index', as: 'company' },
+  { route: '/pages/find-goods/subscribe/add-brand', as: 'administrator' },
+  { route: '/pages-company/find-goods/subscribe/add-brand', as: 'company' },
+  { route: '/pages/find-goods/subscribe/add-sku', as: 'administrator', query: { categoryId: 1, brandId: 1, productId: 1, productName: 'iPhone 13' } },
+  { route: '/pages-company/find-goods/subscribe/add-sku', as: 'company', query: { id: 3, categoryId: 1, brandId: 1, productId: 1, productName: 'iPhone 14 Pro', memory: '256G', fineness: '95新', batteryHealth: '85' } },
 
   { route: '/pages-store/find-goods/store-add-first/index', as: 'newStore' },
   { route: '/pages-company/zelvotang/store-add-first/index', as: 'company' },

@@ -38,3 +38,10 @@ declare module '@/framework/routes' {
     '/pages-company/zelvotang/create/result/index': ReleaseResult
   }
 }
+
+declare module '@/framework/screen' {
+  interface ScreenMethods {
+    /** Another city has been chosen, or the user's place is known anew. */
+    reloadData: () => void
+  }
+}

@@ -9,3 +9,11 @@ export function initialOf(name: string) {
   // In the order of the pinyin, U+FDD0 with a letter stands before the characters of that letter.
   return letters.findLast(letter => collator.compare(first, `\uFDD0${letter}`) >= 0) ?? first
 }
+
+/** Rows in the order of their letters, for an `<IndexList>`. */
+export function underLetters<Row>(rows: readonly Row[], letterOf: (row: Row) => string) {
+  const groups: Record<string, Row[]> = {}
+  for (const row of rows)
+    (groups[letterOf(row)] ??= []).push(row)
+  return Object.keys(groups).sort().map(letter => ({ letter, rows: groups[letter]! }))
+}
