@@ -11,6 +11,7 @@ import { kept } from './amounts'
 import { isInStock, noteOperation } from './company-stock'
 import { withdrawListing } from './listings'
 import { leaveMarketplace } from './marketplace'
+import { leavePaipai } from './paipai'
 import { refuse } from './reply'
 
 /** Somebody may have sold one of them meanwhile; the user hears which. */
@@ -23,9 +24,11 @@ function inStock({ own }: Colleague, orderIds: Id[]) {
   })
 }
 
-function withdraw(call: Colleague, machine: CompanyMachineRecord) {
+/** From all platforms. */
+export function withdraw(call: Colleague, machine: CompanyMachineRecord, reason?: string) {
   machine.publishPlatforms = []
-  withdrawListing(call, machine.orderId)
+  withdrawListing(call, machine.orderId, reason)
+  leavePaipai(call, machine.orderId, reason)
   leaveMarketplace(call, machine.orderId, 2)
 }
 

@@ -53,6 +53,7 @@ export function companyMachineOf({ own }: Colleague, machine: CompanyMachineReco
       ...own.xianyuGoods.some({ machineId: machine.orderId, productStatus: 2 }) ? ['闲鱼'] : [],
       ...own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && [1, 5].includes(productStatus)) ? ['Zelvo同售'] : [],
       ...listingOf({ own }, machine.orderId)?.machineStatus === 1 ? ['Zelvo塘'] : [],
+      ...own.paipaiListings.some(({ orderId, status }) => sameId(orderId, machine.orderId) && [1, 5].includes(status)) ? ['拍拍'] : [],
     ],
     totalCost: sum([machine.purchaseAmount, machine.maintenanceCost, machine.consumptionCost, machine.sendRepairCostAmount, machine.purchaseAdjustAmount, -Number(machine.purchaseReturnAmount)]),
     totalIncome: sum([machine.sellOrderAmount, machine.sellAdjustAmount, -Number(machine.sellFee), -Number(machine.sellReturnAmount)]),

@@ -27,7 +27,7 @@ function platformChannel({ own }: Clerk, channelName: string) {
     ?? own.channels.insert({ channelName, phone: '', channelType: 1, channelSort: 0, vipFlag: 0, isSystem: 1 })
 }
 
-function companyPlatformChannel({ own }: Colleague, channelName: string) {
+export function companyPlatformChannel({ own }: Colleague, channelName: string) {
   return own.channels.find({ channelName, businessType: 2 })
     ?? own.channels.insert({ channelName, businessType: 2, collectionType: '1', bankAccountId: '' })
 }

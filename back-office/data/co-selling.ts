@@ -1,6 +1,6 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { OrderSample } from './sold-samples'
-import type { CoSellListing, HotModel, ListingLine, ListingLogEntry, ListingStatus, PaipaiShopCounts, PlatformRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { CoSellListing, HotModel, ListingLine, ListingLogEntry, ListingStatus, PlatformRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { SparseReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
@@ -33,8 +33,8 @@ interface LogRecord extends ListingLogEntry {
 
 declare module '../table' {
   interface SharedTables {
-    /** `openStep` is what a tenant's registration still lacks: 1 the deposit, 2 the contract. `paipaiShop` is of a Paipai shop of one's own. */
-    coSelling: Table<{ tenantId: Id, openStep?: 1 | 2, paipaiShop?: PaipaiShopCounts }>
+    /** `openStep` is what a tenant's registration still lacks: 1 the deposit, 2 the contract. `paipaiShop`: they have one of their own. */
+    coSelling: Table<{ tenantId: Id, openStep?: 1 | 2, paipaiShop?: true }>
     /** One a platform; 4 stands for both of Xianyu's. */
     platformRegistrations: Table<PlatformRegistration & Partial<PlatformRegistrationRequest> & { id: Id, tenantId: Id }>
     /** One a machine. */
@@ -163,7 +163,7 @@ export function company(): Partial<CompanyTables> {
   const tablet = machines.find(({ orderId, status, categoryId }) => Number(orderId) > 9010 && sameId(categoryId, 2) && status === 610) ?? machine(9007)
   return {
     coSelling: table('tenantId', [
-      { tenantId: 1, paipaiShop: { toBeNum: 1, deliveredNum: 2, successNum: 31, cancelNum: 3, sellingNum: 8, soldNum: 31, outNum: 4 } },
+      { tenantId: 1, paipaiShop: true },
       { tenantId: 2, openStep: 1 },
       { tenantId: 3, openStep: 2 },
     ]),

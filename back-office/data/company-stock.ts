@@ -8,6 +8,7 @@ import { statusLabel } from '@/utils/common/machine-status'
 import { table } from '../table'
 import { companyChannels } from './channels'
 import { sampleAdjustments, samplePurchases } from './purchase'
+import { paipaiSales } from './sold-samples'
 import { sampleMachines } from './stock'
 import { otherArrivals, sampleHandovers, workbenchLots } from './workbench'
 
@@ -251,7 +252,7 @@ export function company(): Partial<CompanyTables> {
   const purchases = samplePurchases(machines)
   otherArrivals.forEach((arrival, at) => Object.assign(purchases.at(at - otherArrivals.length)!, arrival))
   return {
-    machines: table('orderId', machines),
+    machines: table('orderId', [...machines, ...paipaiSales(machines)]),
     handovers: table('id', sampleHandovers(machines)),
     operations: table('id', machines.flatMap(operationsOf).map((operation, at) => ({ id: at + 1, ...operation }))),
     purchases: table('purchaseParentId', purchases),

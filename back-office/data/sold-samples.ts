@@ -90,3 +90,12 @@ export function companyOrders(machines: CompanyMachineRecord[]) {
   const ids = (phones: CompanyMachineRecord[]) => phones.map(({ orderId }) => orderId)
   return orders({ inStock: ids(inStock.slice(19)), sold: ids(sold), onSale: ids(inStock) })
 }
+
+/** What the company's own Paipai shop has sold: phones that were bought and sold at the same time as others. */
+export const paipaiSales = (machines: CompanyMachineRecord[]) => companyPhones(machines).sold.slice(0, 24).map((machine, at): CompanyMachineRecord => ({
+  ...machine,
+  orderId: 9501 + at,
+  machineNo: `${machine.machineNo.slice(0, -4)}${9501 + at}`,
+  imeiNoFirst: `868${500600700800 + at * 6917029}`,
+  sellPlatParentOrderId: `PP${6600210 + at * 43}`,
+}))

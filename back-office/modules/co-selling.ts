@@ -141,7 +141,4 @@ export const company: Operations<'company'> = {
   'GET /erp/syncSell/getMachineInfo': (call: Colleague) =>
     ok(stockByNumber(call, call.query).map(machine => ({ ...machine, ...stateOf(call, machine.orderId) }))),
   'GET /erp/platSale/getOperationLogByPlatType': call => journal(call, call.query.orderId),
-  'GET /erp/platSale/getSaleStatistics': ({ own }) =>
-    ok(own.coSelling.rows[0]?.paipaiShop ?? { toBeNum: 0, deliveredNum: 0, successNum: 0, cancelNum: 0, sellingNum: 0, soldNum: 0, outNum: 0 }),
-  'GET /system/sync/sale/getSyncSaleConfig': ({ own }) => ok(own.coSelling.rows[0]?.paipaiShop ? { platType: 8 } : null),
 }

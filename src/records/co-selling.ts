@@ -282,14 +282,3 @@ export interface PriceDropSettings {
   days: number | ''
   fallAmount: number | ''
 }
-
-/** Of a company's own Paipai shop. */
-export interface PaipaiShopCounts {
-  toBeNum: number
-  deliveredNum: number
-  successNum: number
-  cancelNum: number
-  sellingNum: number
-  soldNum: number
-  outNum: number
-}

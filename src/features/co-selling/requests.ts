@@ -1,10 +1,9 @@
 import type { EditionBase } from '../edition-base'
 import type { CoSellingEdition } from './editions'
-import type { CoSellListing, DepositPayment, HotModelQuery, HotModelReply, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PaipaiShopCounts, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { CoSellListing, DepositPayment, HotModelQuery, HotModelReply, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { CoSellOrderCounts } from '@/records/orders'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
-import { companyRequest } from '@/service/company-request/client'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
@@ -67,11 +66,3 @@ export const getPriceDrop = ({ request }: EditionBase) =>
 
 export const savePriceDrop = ({ request }: EditionBase, settings: PriceDropSettings) =>
   request.post('/erp/syncUpdatePrice/saveOrUpdate', settings)
-
-/** Of a company's own Paipai shop. */
-export const getPaipaiShopCounts = () =>
-  companyRequest.record<PaipaiShopCounts>('/erp/platSale/getSaleStatistics')
-
-/** None while the company can't sell there. */
-export const getPaipaiShopSettings = () =>
-  companyRequest.get<ApiReply<object | null>>('/system/sync/sale/getSyncSaleConfig', { params: { platType: 8 } })

@@ -20,8 +20,5 @@ declare module '@/framework/routes' {
     /** `orderId` is the machine's id, in a store, too. */
     '/pages-store/tongshou/zelvo-order/sell-order/journal': { orderId: Id }
     '/pages-company/tongshou/zv-orders/sell-order/journal': { orderId: Id }
-
-    /** `routerBack`: back leads to where it was opened. */
-    '/pages-company/tongshou/paipai-create/query-machines/index': { routerBack?: boolean }
   }
 }

@@ -31,5 +31,5 @@ export const accountOperations = {
     companyRequest.list<DictEntry>(path`/system/dict/data/type/${dictType}`),
   /** The platforms that sales may come from. */
   getAllPlatform: () =>
-    companyRequest.get('/system/sysPlatformCommission/getAllPlatform'),
+    companyRequest.list<{ code: number, name: string }>('/system/sysPlatformCommission/getAllPlatform'),
 }

@@ -24,7 +24,7 @@ export const sellingOperations = {
     companyRequest.record<Record<Id, PaipaiEstimate>>('/erp/paipai/getPaiPaiPriceBatch', { body: machines }),
   /** 1 puts the machine on sale, 2 takes it off; `data` 2 asks for the steps of a first listing. */
   upDownProduct: (query: { orderId: Id, type: 1 | 2 }) =>
-    companyRequest.get<ApiReply<number | null>>('/erp/paipai/upDownProduct', { params: query }),
+    companyRequest.saveByGet<ApiReply<number | null>>('/erp/paipai/upDownProduct', query),
 
   /** `data` is 1 while the company has no shop. */
   checkZvtShop: () =>

@@ -1,0 +1,68 @@
+import type { ListableQuery } from '@/records/co-selling'
+import type { PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEntry, PaipaiPlatformSales, PaipaiPriceChange, PaipaiPriceQuery, PaipaiQualityReport, PaipaiReleaseRequest, PaipaiSalesFigures, PaipaiSellingMachine, PaipaiSellingQuery, PaipaiShopCounts, PaipaiSoldMachine, PaipaiSoldTotals, PaipaiSpecItem, PaipaiStockMachine, SaleDays } from '@/records/paipai'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { UploadOptions } from '@/service/client'
+import { companyRequest } from '@/service/company-request/client'
+
+export const getPaipaiShopCounts = () =>
+  companyRequest.record<PaipaiShopCounts>('/erp/platSale/getSaleStatistics')
+
+/** None while the company can't sell there. */
+export const getPaipaiShopSettings = () =>
+  companyRequest.get<ApiReply<object | null>>('/system/sync/sale/getSyncSaleConfig', { params: { platType: 8 } })
+
+/** All at once. */
+export const findStockMachines = (query: ListableQuery) =>
+  companyRequest.list<PaipaiStockMachine>('/erp/paipai/queryInLibraryList', { body: query })
+
+/** Rejects while the company owes too much to list anything. */
+export const checkWalletAmount = () =>
+  companyRequest.get('/erp/paipai/checkWalletAmount')
+
+export const getProductItems = (productId: Id) =>
+  companyRequest.list<PaipaiSpecItem>('/erp/paipai/getProductItems', { params: { productId } })
+
+/** Rejects what doesn't exist, such as a colour that the model never had. */
+export const checkSpecs = (machine: Pick<PaipaiPriceQuery, 'productId' | 'pjtColor' | 'pjtMemory' | 'platFineness'>) =>
+  companyRequest.ask('/erp/paipai/checkNext', machine)
+
+export const getCheckItems = () =>
+  companyRequest.list<PaipaiCheckGroup>('/erp/paipai/getCheckItems')
+
+/** Those of the machine that are known already. */
+export const getCheckImages = (orderId: Id) =>
+  companyRequest.get<ApiReply<PaipaiImages | null>>('/erp/paipai/getCheckImages', { params: { orderId } })
+
+export async function uploadPaipaiImage(file: UploadOptions & { name: 'file' }) {
+  const { data, ...reply } = await companyRequest.upload<ApiReply<PaipaiImage>>('/erp/paipai/uploadFile', file)
+  return { ...reply, data: { ...data, url: data.imageUrl } }
+}
+
+export const releaseToPaipai = (machine: PaipaiReleaseRequest) =>
+  companyRequest.post('/erp/paipai/release', machine, { seenIn: '拍拍自有店铺-销售中' })
+
+export const getSellingMachines = (query: PaipaiSellingQuery) =>
+  companyRequest.get<PagedReply<PaipaiSellingMachine>>('/erp/platSale/getSellingMachineList', { params: query })
+
+export const changePaipaiPrice = (change: PaipaiPriceChange) =>
+  companyRequest.post('/erp/platSale/updatePrice', change)
+
+/** On all platforms, the newest first. */
+export const getOperationLog = (orderId: Id, { pageNum, pageSize }: PageQuery) =>
+  companyRequest.get<PagedReply<PaipaiOperationLogEntry>>('/erp/platSale/getOperationLog', { params: { orderId, pageNum, pageSize } })
+
+export const getPaipaiReport = (query: { orderId: Id, platType: Id }) =>
+  companyRequest.record<PaipaiQualityReport>('/erp/platSale/selectReportDetail', { params: query })
+
+export const getSoldMachines = (query: SaleDays & PageQuery) =>
+  companyRequest.get<PagedReply<PaipaiSoldMachine>>('/erp/platSale/getSoldMachineList', { params: query })
+
+export const getSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
+  companyRequest.record<PaipaiSoldTotals>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } })
+
+export const getSalesFigures = (days: SaleDays) =>
+  companyRequest.record<PaipaiSalesFigures>('/erp/platSale/getDataCenterSummary', { params: days })
+
+/** The platforms that have sold something, the best first. */
+export const getSalesRanking = (days: SaleDays) =>
+  companyRequest.get<PagedReply<PaipaiPlatformSales>>('/erp/platSale/getDataCenterList', { params: days })
