@@ -7,13 +7,14 @@ import type { Amount } from '@/records/money'
 import type { QualityReport } from '@/records/quality'
 import type { Id, PagedReply, PageQuery } from '@/records/reply'
 import type { MachineProperty } from '@/records/stock'
-import { gradeTag, propertyTexts, withPercent } from '@/components/machine/texts'
+import { gradeTag, propertyTexts } from '@/components/machine/texts'
 import { inFull, inShort } from '@/features/mini-shop/machine/shown'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { amountMask } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 import { companyMarketplace, storeMarketplace } from './editions'
+import { presented } from './presented'
 import { getCompanyListing, getCompanyListings, getStoreListing, getStoreListings } from './requests'
 
 /** One of the dealer's own machines on the marketplace, whatever its edition calls the fields. */
@@ -98,23 +99,6 @@ const ofCompany = (row: CompanyListing): OwnListing => ({
   offShelfReason: row.offShelfReason,
   failure: row.zvtErrorMsg,
 })
-
-/** As the page presents it. */
-function presented(row: StoreListing | CompanyListing, { tag, price }: OwnListing, photos: string[], machinePropertyList: MachineProperty[] = []): ShownMachine {
-  const { productName, memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList } = row
-  return {
-    ...{ productName, memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList },
-    batteryHealth: withPercent(String(row.batteryHealth ?? '')),
-    systemVersion: '',
-    machinePropertyList,
-    tag,
-    wholesaleAmount: price ?? '',
-    retailAmount: '',
-    homeImageUrl: photos[0] ?? '',
-    imageList: photos.map(url => ({ url, type: 'image' })),
-    isReport: false,
-  }
-}
 
 /** A machine that is no longer in stock may be deleted: then the listing says what it was. */
 async function propertiesOf(row: StoreListing): Promise<MachineProperty[]> {
