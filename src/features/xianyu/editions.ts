@@ -1,4 +1,5 @@
 import type { Edition } from '../edition'
+import type { UploadsOptions } from '@/composables/useUploads'
 import type { Way } from '@/framework'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
@@ -24,6 +25,7 @@ export interface XianyuEdition extends Edition {
   perShop: boolean
   /** Where shops are linked, and authorised anew. */
   shops: Way
+  upload: UploadsOptions['upload']
   /** What the dealer ends the description of new goods with. */
   customText: () => Promise<string>
   /** What the machine has cost, as far as the user may know. */
@@ -37,6 +39,7 @@ export const storeXianyu: XianyuEdition = {
   authorise: storeId => StoreApi.getXyStoreAuthorizeLink({ storeId }),
   perShop: true,
   shops: ['/pages-store/tongshou/index/index', { tabIndex: 0 }],
+  upload: StoreApi.uploadFile,
   customText: async () => (await StoreApi.getDesc()).data ?? '',
   costOf: ({ totalCost }) => totalCost,
 }
@@ -48,6 +51,7 @@ export const companyXianyu: XianyuEdition = {
   authorise: storeId => CompanyApi.getXyStoreAuthorizeQrCode({ storeId }),
   perShop: false,
   shops: '/pages-company/xianyu/store/index',
+  upload: CompanyApi.uploadFile,
   customText: async () => '',
   costOf: ({ purchaseAmount }) => hasSensitivityData(['totalCost']) ? purchaseAmount : amountMask,
 }
