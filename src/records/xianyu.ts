@@ -227,8 +227,8 @@ export interface XianyuCourierCompany {
 
 export interface XianyuShipRequest {
   xyOrderId: Id
-  /** 1: by a courier. */
-  deliveryType: 1
+  /** 1 by a courier, 2 without one: that is done in Xianyu's own app. */
+  deliveryType: 1 | 2
   logisticsCode: string
   logisticsCompany: string
   logisticsNo: string
