@@ -10,6 +10,7 @@ import { orderStatusEnum } from '@/utils/common/machine-status'
 import { now } from '@/utils/common/times'
 import { isInStock, noteOperation } from './company-stock'
 import { statusName } from './data/company-stock'
+import { refuse } from './reply'
 
 const { TO_BE_CHECK, CHECK_ING, TO_BE_REPAIR, REPAIR_ING, TO_BE_SCRAP } = orderStatusEnum
 
@@ -20,8 +21,11 @@ export const roleOf: Record<string, WorkRole> = { 400: 'keeper', 500: 'checker',
 
 export const roleNames: Record<WorkRole, string> = { keeper: '库管', checker: '质检', repairer: '维修' }
 
-export const hasRole = ({ own }: Colleague, userId: Id, role: WorkRole) =>
-  own.users.find(userId)?.roles.some(({ roleName }) => roleName === roleNames[role]) ?? false
+/** Records still name those whose account is cancelled. */
+const hasLeft = ({ all }: Colleague, userId: Id) => !all.accounts.some({ userId })
+
+export const hasRole = (call: Colleague, userId: Id, role: WorkRole) =>
+  !hasLeft(call, userId) && call.own.users.get(userId).roles.some(({ roleName }) => roleName === roleNames[role])
 
 const nameOf = ({ own }: Colleague, userId: Id) => own.users.find(userId)?.userName ?? ''
 
@@ -88,6 +92,8 @@ interface Step {
  */
 export function handOver(call: Colleague, orderIds: Id[], { to, role, result, from, remark = '', amounts, statusChange = 0 }: Step): Outcome {
   const { own, user } = call
+  if (hasLeft(call, to))
+    refuse('接收人的账号已注销，请重新选择')
   const batchNo = `PC${dayjs().format('YYMMDD')}${String(own.handovers.rows.length + 1).padStart(4, '0')}`
   const distributeTime = now()
 
@@ -159,4 +165,15 @@ export function trailOf({ own }: Colleague, orderId: Id): InspectionTrail & Repa
     repairStatus: repair.status,
     fixFlag: repair.next ? String(Number([510, 530].includes(repair.next.status) && !repair.next.statusChange)) : '',
   }
+}
+
+/** The machines that wait for, are with or come from somebody of this role, until another takes up work on them. `work` brought them there. */
+export function standingWith({ own }: Colleague, role: WorkRole) {
+  return own.machines.filter(machine => isInStock(machine)).flatMap((machine) => {
+    const handovers = own.handovers.filter({ orderId: machine.orderId })
+    const at = handovers.findLastIndex(handover => handover.role === role)
+    const [work, result, ...later] = at < 0 ? [] : handovers.slice(at)
+    const isThere = !result || (!result.statusChange && result.status === machine.status && !later.some(handover => handover.role !== 'keeper' && isReceived(handover)))
+    return work && isThere ? [{ machine, work }] : []
+  })
 }

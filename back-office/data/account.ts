@@ -148,8 +148,8 @@ const smallCompanies: Company[] = [
 const people: [company: Company, userName: string, roles: string[], dataScope: string, rights: Partial<CompanyAccount>][] = [
   [largeCompany, '王建国', ['系统管理员', '库管', '质检', '维修'], '1', {}],
   [largeCompany, '李晓梅', ['销售'], '5', { permissionsApp: ['erp:sell:customer', 'erp:update:sell:time:7'], userDataPermissions: ['retailPrice'], menu: smallMenu }],
-  [largeCompany, '周海涛', ['采购', '维修'], '6', { permissionsApp: ['erp:pruchase:supplier'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
-  [largeCompany, '吴静怡', ['销售', '质检'], '7', { permissionsApp: ['erp:sell:customer'], userDataPermissions: ['totalIncome', 'customer', 'peerPrice', 'retailPrice'] }],
+  [largeCompany, '周海涛', ['采购', '维修'], '6', { permissionsApp: ['erp:pruchase:supplier', 'erp:store:board:onTheWayStoreBoard'], userDataPermissions: ['totalCost', 'supplier', 'peerPrice'] }],
+  [largeCompany, '吴静怡', ['销售', '质检'], '7', { permissionsApp: ['erp:sell:customer', 'erp:workbench:statisticsInTime:appCheckOperate'], userDataPermissions: ['totalIncome', 'customer', 'peerPrice', 'retailPrice'] }],
   ...smallCompanies.map((company, at): typeof people[number] =>
     [company, ['陈小军', '何永兴', '佳佳'][at], ['老板'], '1', { menu: [smallMenuWithPackages, smallMenuWithCoSelling, smallMenu][at] }]),
 ]

@@ -40,7 +40,6 @@ const drawings = {
   printer: 'M7 9V3h10v6M7 17H3V9h18v8h-4M7 14h10v7H7zM17.5 12v.1',
   warehouse: 'M3 21V9l9-5 9 5v12M7 21v-8h10v8M7 17h10',
   board: 'M4 4h16v16H4zM8 16v-4M12 16V8M16 16v-6',
-  pie: 'M11 4a8.5 8.5 0 1 0 9 9h-9zM15 3.5A8 8 0 0 1 20.5 9H15z',
 }
 
 type Drawing = keyof typeof drawings
@@ -91,7 +90,6 @@ const functions = entries([
   ['工作台', '质检工作台', '/pages-company/zj-workbench/checkOperate/index', 'lens'],
   ['工作台', '维修工作台', '/pages-company/wx-workbench/repairOperate/index', 'wrench'],
   ['工作台', '工作量统计', '/pages-company/statistics/repertory', 'board'],
-  ['工作台', '统计总览', '/pages-company/statistics/totality-index', 'pie'],
 ], 1)
 
 /** Small dealers book in and sell without the package and parcel fields. */

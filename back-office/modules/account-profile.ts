@@ -1,4 +1,5 @@
 import type { Call, Operations } from '../operation'
+import { sameId } from '@/utils/common/ids'
 import { ok, refuse } from '../reply'
 import { redeemCode } from './account-codes'
 import { addressOf } from './files'
@@ -6,13 +7,16 @@ import { addressOf } from './files'
 const accountOf = ({ all, user }: Pick<Call<'store'>, 'all' | 'user'>) => all.accounts.get({ userId: user.userId })
 
 /** What users change of themselves. */
+export const both: Operations = {
+  'POST /system/user/profile/avatar': ({ user, body }) => {
+    user.avatar = addressOf(body.avatarfile)
+    return ok()
+  },
+}
+
 export const store: Operations<'store'> = {
   'PUT /system/user/profile': ({ user, body: { userName } }) => {
     user.userName = userName
-    return ok()
-  },
-  'POST /system/user/profile/avatar': async ({ user, body }) => {
-    user.avatar = addressOf(body.avatarfile)
     return ok()
   },
   'PUT /system/user/profile/updatePhone': (call) => {
@@ -33,6 +37,16 @@ export const store: Operations<'store'> = {
     if (account.password !== pwd)
       refuse('密码错误')
     all.accounts.remove(account.account)
+    signOut()
+    return ok()
+  },
+}
+
+export const company: Operations<'company'> = {
+  'PUT /system/user/changeStatus': ({ all, user, body: { status, userId }, signOut }) => {
+    if (status !== 1 || !sameId(userId, user.userId))
+      refuse('只能注销自己的账号')
+    all.accounts.remove({ userId })
     signOut()
     return ok()
   },

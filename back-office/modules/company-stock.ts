@@ -1,11 +1,12 @@
 import type { Colleague } from '../company-stock'
 import type { Operations } from '../operation'
-import type { ModelStockRow } from '@/records/company-stock'
+import type { BoardQuery, ModelStockRow } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
+import type { StatusBoard } from '@/records/statistics'
 import { fenToYuan } from '@/utils/common/amounts'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { sum } from '../amounts'
-import { changePrices, companyMachineOf, companyStock, noteOperation, operationsOf, refuseTakenImei } from '../company-stock'
+import { changePrices, companyMachineOf, companyStock, isInScope, noteOperation, operationsOf, refuseTakenImei } from '../company-stock'
 import { fill } from '../labels/fields'
 import { groups } from '../matching'
 import { ok, paged } from '../reply'
@@ -37,6 +38,15 @@ export const company: Operations<'company'> = {
   'POST /erp/purchase/selectCountForAppStoreCount': (call) => {
     const costs = companyStock(call, call.body).map(({ totalCost }) => totalCost)
     return ok({ stockTotal: costs.length, purchaseTotalAmount: sum(costs) })
+  },
+  'POST /erp/board/byStatus/v106': (call) => {
+    const { statusList }: BoardQuery = call.body
+    const machines = call.own.machines.filter(machine => statusList.includes(machine.status) && isInScope(call, machine))
+    return ok({
+      storeCount: machines.length,
+      totalCost: sum(machines.map(machine => companyMachineOf(call, machine).totalCost)),
+      statusCount: Object.fromEntries(statusList.map(code => [code, machines.filter(({ status }) => status === code).length])),
+    } satisfies StatusBoard)
   },
   'POST /erp/store/appStoreListCountV2': call => paged(byModel(companyStock(call, call.body)), call.query),
   'POST /erp/store/appStoreListByProductNameCountV2': (call) => {

@@ -1,3 +1,4 @@
+import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
 import type { Id, PagedReply, PageQuery } from './reply'
 import type { SaleRecord } from './sales'
@@ -102,4 +103,48 @@ export interface PurchaseSum {
   totalCost: Amount
   /** Of one machine. */
   avgCost: Amount
+}
+
+/** What a company sold in some days, and what it earned by that. */
+export interface SalesBoard {
+  sellCount: number
+  sellAmount: Amount
+  totalIncome: Amount
+  grossProfit: Amount
+  grossProfitPerUnit: Amount
+  /** In percent. */
+  grossProfitRate: Amount
+  /** The days from purchase to sale, on average. */
+  salesCycle: Amount
+  sellReturnCount: number
+}
+
+export interface StatusBoard {
+  storeCount: number
+  totalCost: Amount
+  /** How many machines are in each state, by its code. */
+  statusCount: Partial<Record<string, number>>
+}
+
+/** How many machines stand with somebody who repairs or inspects. Either has some of the fields. */
+export interface WorkloadRow extends Partial<Record<'waitReceive' | 'total' | 'repairing' | 'checking' | 'toPurchaseReturn' | 'toSell' | 'toCheck' | 'toRepair', number>> {
+  userId: Id
+}
+
+/** The machines behind one of these figures. All codes travel as texts. */
+export interface WorkloadQuery {
+  /** "560" repair, "520" inspection. */
+  beforeStatus: string
+  userId: Id
+  /** Where the machines are now; "0" is the total. */
+  status: string
+}
+
+export interface WorkloadMachine extends Pick<CompanyMachine, 'machineNo' | 'status' | 'productName'> {
+  machineId: Id
+  purchaseChannelName: string
+  imei: string
+  /** Who handed the machine over, and when. */
+  distributorId: Id
+  distributorTime: string
 }

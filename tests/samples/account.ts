@@ -22,4 +22,7 @@ export default [
   { route: '/pages-store/my/service/index', as: 'administrator' },
   { route: '/pages-store/my/feedback/index', as: 'administrator' },
   { route: '/pages-company/my/feedback/index', as: 'company' },
+  { route: '/pages-company/my/message/index', as: 'company' },
+  { route: '/pages-company/my/help/index', as: 'company' },
+  { route: '/pages-company/my/about/index', as: 'company' },
 ] satisfies Sample[]

@@ -1,6 +1,6 @@
 import type { EditionBase } from '../edition-base'
 import type { StoreRegistration } from './registration'
-import type { ApiReply, UploadReply } from '@/records/reply'
+import type { ApiReply, Id, UploadReply } from '@/records/reply'
 import type { UploadOptions } from '@/service/client'
 import { companyRequest } from '@/service/company-request/client'
 import { storeRequest } from '@/service/store-request/client'
@@ -31,11 +31,16 @@ export const updatePhone = (change: { phone: string, code: string }) =>
 export const updatePassword = (newPassword: string) =>
   storeRequest.put('/system/user/profile/updateNewPwd', { newPassword })
 
-export const updateAvatar = (filePath: string) =>
-  storeRequest.upload('/system/user/profile/avatar', { filePath, name: 'avatarfile' })
+/** The company's back office expects the field. */
+export const updateAvatar = ({ name, request }: EditionBase, filePath: string) =>
+  request.upload('/system/user/profile/avatar', { filePath, name: 'avatarfile', ...name === 'company' && { formData: { user: 'photograph' } } })
 
 export const deleteAccount = (confirmation: { pwd: string, content: string }) =>
   storeRequest.delete('/system/user/profile/delAccount', confirmation)
+
+/** The company keeps its records, which go on naming the user. */
+export const cancelCompanyUser = (userId: Id) =>
+  companyRequest.put('/system/user/changeStatus', { status: 1, userId })
 
 export interface Feedback {
   /** "1" a fault, "2" a wish. */

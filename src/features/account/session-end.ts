@@ -1,12 +1,12 @@
 import type { AccountInfo } from '@/records/account'
 import { promiseTimeout } from '@vueuse/core'
 import { relaunch, toast, useBusy } from '@/framework'
-import { useStoreAuthStore } from '@/store/modules/auth'
+import { storeBase } from '../edition-base'
 
 /** Changes after which the user signs in again, also one who has gone back meanwhile. */
-export function useSessionEnd() {
+export function useSessionEnd(edition = storeBase) {
   const { loading, busy } = useBusy()
-  const auth = useStoreAuthStore()
+  const auth = edition.auth()
 
   async function end(change: () => Promise<unknown>) {
     await busy(change)

@@ -41,7 +41,7 @@ function useNames<Row extends object>(load: () => Promise<ApiReply<Row[]>>, idFi
 }
 
 /** `const staffName = useStaffNames()`, then `staffName(machine.ownerId)`. */
-export const useStaffNames = () => useNames(() => CompanyApi.getUserInfoByRoleKeys(), 'userId', 'userName')
+export const useStaffNames = (load: typeof CompanyApi.getUserInfoByRoleKeys = CompanyApi.getUserInfoByRoleKeys) => useNames(load, 'userId', 'userName')
 
 /** Those of suppliers or of customers. */
 export const useChannelNames = (query: CompanyChannelQuery) =>

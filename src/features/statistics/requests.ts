@@ -1,5 +1,6 @@
-import type { Id } from '@/records/reply'
-import type { AnalysisDetailQuery, AnalysisDetailReply, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures } from '@/records/statistics'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { AnalysisDetailQuery, AnalysisDetailReply, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
+import { companyRequest } from '@/service/company-request/client'
 import { StoreApi } from '@/service/store-request'
 import { storeRequest } from '@/service/store-request/client'
 
@@ -32,3 +33,21 @@ export async function getRepairSummary(period: SpanOfDays) {
   const { rows } = await StoreApi.repairStatisticsData({ type: 1, ...period })
   return { data: rows?.[0] ?? {} as Partial<RepairStatisticsRow> }
 }
+
+/** Without sales there may be no row. */
+export async function getSaleBulletinBoard([beginTime, endTime]: string[]): Promise<ApiReply<Partial<SalesBoard>>> {
+  const { rows: [board = {}], ...reply } = await companyRequest.ask<PagedReply<SalesBoard>>('/erp/report/saleBulletinBoard', { params: { beginTime, endTime } })
+  return { ...reply, data: board }
+}
+
+/** All at once. */
+const workload = (path: string) => async (): Promise<ApiReply<WorkloadRow[]>> => {
+  const { rows, ...reply } = await companyRequest.get<PagedReply<WorkloadRow>>(path)
+  return { ...reply, data: rows }
+}
+
+export const getRepairStatisticsInTime = workload('/erp/repair/getRepairStatisticsInTime/v3')
+export const getCheckStatisticsInTime = workload('/erp/check/getCheckStatisticsInTime/v3')
+
+export const getInventoryStaticsMachine = (query: WorkloadQuery & PageQuery) =>
+  companyRequest.get<PagedReply<WorkloadMachine>>('/erp/store/getInventoryStaticsMachine', { params: query })

@@ -1,4 +1,4 @@
-import type { AnalysisPeriod, AnalysisRow } from '@/records/statistics'
+import type { AnalysisPeriod, AnalysisRow, WorkloadQuery } from '@/records/statistics'
 
 /** The row that was tapped, and the first and the last day of its analysis. */
 export type AnalysedRow = AnalysisRow & Pick<AnalysisPeriod, 'type'> & { startTime: string[] }
@@ -7,5 +7,6 @@ declare module '@/framework/routes' {
   interface ScreenQueries {
     '/pages-store/member/analyze/purchase-details': { pageParams: AnalysedRow }
     '/pages-store/member/analyze/sale-details': { pageParams: AnalysedRow }
+    '/pages-company/statistics/detail': { param?: WorkloadQuery }
   }
 }

@@ -78,8 +78,15 @@ export const useCompanyUserInfoStore = defineStore('company-userinfo-store', () 
       part.keep(undefined)
   }
 
+  const roleText = computed(() => {
+    const names = (userInfo.value.value.roles ?? []).map(({ roleName }) => roleName).join(' / ')
+    return names.includes('管理员') ? '管理员' : names
+  })
+
   return {
     userInfo: userInfo.value,
+    /** An administrator's other roles don't matter. */
+    roleText,
     routers: routers.value,
     permissions: permissions.value,
     userDataPermissions: userDataPermissions.value,

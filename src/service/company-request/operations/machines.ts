@@ -3,6 +3,7 @@ import type { CompanyShopMachine } from '@/records/mini-shop-machines'
 import type { PurchaseOrderRow } from '@/records/purchase'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { StatusBoard } from '@/records/statistics'
 import { withId } from '@/framework'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
@@ -38,7 +39,7 @@ export const machineOperations = {
     ),
   /** How many machines there are in each state. */
   getBoardByStatus: (query: BoardQuery) =>
-    companyRequest.ask('/erp/board/byStatus/v106', query),
+    companyRequest.record<StatusBoard>('/erp/board/byStatus/v106', { body: query }),
 
   /** A machine as the mini-shop shows it. */
   getShopMachineDetail: (orderId: Id | undefined) =>
