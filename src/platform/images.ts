@@ -1,20 +1,9 @@
 import { drawSmall, quality, usual } from './photo-drawing'
+import { answerOf } from './worker'
 
 /** Beside the screen's own thread, which a large photo would hold up. Undefined where the web view can't. */
-async function compressBeside(photo: Blob, longest: number): Promise<Blob | undefined> {
-  const worker = new Worker(new URL('./photo-worker.ts', import.meta.url), { type: 'module' })
-  try {
-    return await new Promise((resolve, reject) => {
-      worker.onmessage = ({ data }) => resolve(data)
-      worker.onerror = reject
-      worker.postMessage([photo, longest])
-    })
-  }
-  finally {
-    // The unpacked photo goes with it, at once.
-    worker.terminate()
-  }
-}
+const compressBeside = async (photo: Blob, longest: number) =>
+  answerOf<Blob | undefined>(new Worker(new URL('./photo-worker.ts', import.meta.url), { type: 'module' }), [photo, longest])
 
 async function compressHere(address: string, longest: number): Promise<Blob> {
   const image = Object.assign(new Image(), { src: address })

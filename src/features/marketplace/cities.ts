@@ -1,3 +1,4 @@
+import { answerOf } from '@/platform/worker'
 import { underLetters } from '@/utils/common/initials'
 
 export interface City {
@@ -6,11 +7,11 @@ export interface City {
   pinyin: string
 }
 
-/** Each character has the reading that it has within the name. Their dictionary is big, so it comes after the screen. */
+/** The dictionary of readings takes a phone a second, in which the screen can be used already. */
 export async function indexCities(names: readonly string[]) {
-  const { pinyin } = await import('pinyin-pro')
-  const cities = names.map((name): City => ({ name, pinyin: pinyin(name, { toneType: 'none' }) }))
-  return underLetters(cities, ({ pinyin }) => pinyin[0]!.toUpperCase())
+  const worker = new Worker(new URL('./pinyin-worker.ts', import.meta.url), { type: 'module' })
+  const pinyin = await answerOf<string[]>(worker, names)
+  return underLetters(names.map((name, at): City => ({ name, pinyin: pinyin[at]! })), ({ pinyin }) => pinyin.charAt(0).toUpperCase())
 }
 
 /** By name or pinyin, with blanks between the syllables or without. */

@@ -1,4 +1,4 @@
-import type { Edition } from '../edition'
+import type { Edition } from '../../edition'
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { Id } from '@/records/reply'
 import { CompanyApi } from '@/service/company-request'
