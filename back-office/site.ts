@@ -38,6 +38,10 @@ const questions = () => {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="720" font-family="sans-serif"><rect width="750" height="720" fill="#fff"/>${lines.map((line, at) => `<text x="40" y="${90 + at * 100 - at % 2 * 36}" font-size="${at % 2 ? 28 : 32}" ${at % 2 ? 'fill="#6A7282"' : 'font-weight="700" fill="#343434"'}>${line}</text>`).join('')}</svg>`
 }
 
+const banner = (width: number, height: number, title: string, text: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" font-family="sans-serif"><defs><linearGradient id="sky"><stop stop-color="#D6281E"/><stop offset="1" stop-color="#F2764B"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#sky)"/><g fill="#fff3"><circle cx="${width - 90}" cy="40" r="120"/><circle cx="${width - 190}" cy="${height}" r="70"/></g><text x="40" y="${height / 2}" font-size="44" font-weight="700" fill="#fff">${title}</text><text x="40" y="${height / 2 + 50}" font-size="26" fill="#fff">${text}</text></svg>`
+
+const badge = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160" width="160" height="160" font-family="sans-serif" text-anchor="middle" fill="#D6281E"><g fill="none" stroke="#D6281E"><circle cx="80" cy="80" r="74" stroke-width="6"/><circle cx="80" cy="80" r="62" stroke-width="2"/></g><text x="80" y="78" font-size="34" font-weight="700">拍拍</text><text x="80" y="110" font-size="24">已质检</text></svg>`
+
 async function qrPicture(text: string) {
   const { toBuffer } = await import('bwip-js/node')
   return toBuffer({ bcid: 'qrcode', text, scale: 8, padding: 4, backgroundcolor: 'FFFFFF' })
@@ -48,6 +52,9 @@ const pages: Record<string, [type: string, content: () => string | Promise<Buffe
   '/pc/privacy.html': ['text/html', () => text('Zelvo管家隐私政策')],
   '/pc/xianyu.html': ['text/html', () => authorisation],
   '/pc/xianyu-questions.svg': ['image/svg+xml', questions],
+  '/pc/paipai.svg': ['image/svg+xml', () => banner(750, 320, '一键同售拍拍', '库存同步，售出自动下架')],
+  '/pc/paipai-report.svg': ['image/svg+xml', () => banner(700, 180, '专业质检 放心购买', '平台标准，逐项检测')],
+  '/pc/paipai-badge.svg': ['image/svg+xml', () => badge],
   '/pc/presales.png': ['image/png', () => qrPicture('https://www.zelvo.example/presales')],
   '/pc/service.png': ['image/png', () => qrPicture('https://www.zelvo.example/service')],
   '/pc/co-selling-review.svg': ['image/svg+xml', () => notice('资料审核中', '运营人员会尽快与您联系')],

@@ -1,6 +1,6 @@
 import type { CompanyTables } from '../table'
 import type { CompanyMachineRecord } from './company-stock'
-import type { PaipaiCheckAnswer, PaipaiCheckGroup, PaipaiImage, PaipaiOperationLogEntry, PaipaiReleaseRequest, PaipaiSpecField, PaipaiSpecItem, PaipaiStatus } from '@/records/paipai'
+import type { PaipaiCheckAnswer, PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEntry, PaipaiReleaseRequest, PaipaiSpecField, PaipaiSpecItem, PaipaiStatus } from '@/records/paipai'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -11,7 +11,7 @@ import { companyPhones, paipaiSales } from './sold-samples'
 import { phonePicture } from './stock'
 
 /** What was sent, and what has become of it. */
-export interface PaipaiListingRecord extends Omit<PaipaiReleaseRequest, 'price' | 'costPrice'> {
+export interface PaipaiListingRecord extends Omit<PaipaiReleaseRequest, 'price' | 'costPrice' | keyof PaipaiImages>, Record<keyof PaipaiImages, PaipaiImage[]> {
   tenantId: Id
   status: PaipaiStatus
   price: number

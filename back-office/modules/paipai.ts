@@ -23,7 +23,7 @@ import { addressOf } from './files'
 const platType = 8
 const shopName = '拍拍自有店铺'
 
-const newest = ({ log }: PaipaiListingRecord) => log.at(-1)!.operateTime!
+const newest = ({ log }: PaipaiListingRecord) => log.at(-1)!.operateTime
 const byTime = (listings: PaipaiListingRecord[]) => listings.toSorted((one, other) => newest(other).localeCompare(newest(one)))
 
 /** The buyer or a colleague may have been faster. */
@@ -221,7 +221,7 @@ export const company: Operations<'company'> = {
   'GET /erp/platSale/getOperationLog': ({ own, query }) => {
     const elsewhere = own.listingLog.filter({ machineId: query.orderId }).map(({ operateTime, operateBy, operateContent }): PaipaiOperationLogEntry => ({ platType: 10, operateTime, operateBy, operateContent }))
     const here = own.paipaiListings.find(query.orderId)?.log.map(entry => ({ ...entry, platType })) ?? []
-    return paged([...elsewhere, ...here].toReversed().toSorted((one, other) => other.operateTime!.localeCompare(one.operateTime!)), query)
+    return paged([...elsewhere, ...here].toReversed().toSorted((one, other) => other.operateTime.localeCompare(one.operateTime)), query)
   },
   'GET /erp/platSale/selectReportDetail': call => ok(reportOf(call, call.own.paipaiListings.get(call.query.orderId))),
 

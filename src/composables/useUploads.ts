@@ -1,15 +1,17 @@
 import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { MediaEntry } from '@/records/media'
+import type { ApiReply } from '@/records/reply'
 import { computed, toValue } from 'vue'
 import { fail, toast } from '@/framework'
 import { compressPhoto } from '@/platform/images'
 import { StoreApi } from '@/service/store-request'
 
 type MediaType = NonNullable<MediaEntry['type']>
+type Upload = (file: Parameters<typeof StoreApi.uploadFile>[0]) => Promise<ApiReply<Pick<MediaEntry, 'url' | 'stored'>>>
 
 export interface UploadsOptions {
-  /** `CompanyApi.uploadFile` on company screens. */
-  upload?: typeof StoreApi.uploadFile
+  /** `CompanyApi.uploadFile` on company screens. What it answers as `stored` stays with the entry. */
+  upload?: Upload
   /** The most entries of the list. */
   limit?: MaybeRefOrGetter<number>
   /** Of one file, in bytes. */
@@ -20,13 +22,15 @@ export interface UploadsOptions {
   untouched?: boolean
 }
 
-/** Uploads a file of the phone; resolves with the address under which it is stored. */
-export async function uploadPicked(filePath: string, upload = StoreApi.uploadFile): Promise<string> {
+async function store(filePath: string, upload: Upload) {
   const { data } = await upload({ filePath, name: 'file' })
   if (!data?.url)
     throw new Error('Stored without an address')
-  return data.url
+  return data
 }
+
+/** Uploads a file of the phone; resolves with the address under which it is stored. */
+export const uploadPicked = async (filePath: string, upload: Upload = StoreApi.uploadFile) => (await store(filePath, upload)).url
 
 let placeholders = 0
 /** Stands in a tile until its photo is small: a few large ones would hold up the screen. No two are the same. */
@@ -61,8 +65,8 @@ export function useUploads(entries: Ref<MediaEntry[]>, { limit = Infinity, maxSi
 
   async function send(file: string) {
     try {
-      const url = await uploadPicked(file, upload)
-      change(file, { url, thumb: url, status: 'success' })
+      const { url, stored } = await store(file, upload)
+      change(file, { url, thumb: url, status: 'success', ...stored && { stored } })
       URL.revokeObjectURL(file)
     }
     catch (error) {

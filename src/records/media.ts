@@ -1,3 +1,4 @@
+import type { PaipaiImage } from './paipai'
 import type { Id } from './reply'
 
 /** A photo or video of a record, in the order in which it is shown. */
@@ -12,4 +13,6 @@ export interface MediaEntry {
   /** The slot of the quality report that the photo fills. */
   viewType?: Id | null
   photosType?: unknown
+  /** What else Paipai calls the file. */
+  stored?: PaipaiImage
 }

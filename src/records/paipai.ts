@@ -1,4 +1,6 @@
+import type { ListingLogEntry } from './co-selling'
 import type { CompanyMachine } from './company-stock'
+import type { MediaEntry } from './media'
 import type { Amount } from './money'
 import type { ReportDefect, ReportGroup } from './quality'
 import type { Id, PageQuery } from './reply'
@@ -52,7 +54,7 @@ export interface PaipaiSpecItem {
 export type PaipaiSpecField = 'platMemory' | 'platColor' | 'platBuyChannel' | 'platNetWork' | 'platFineness'
 
 /** A machine on its way into the Paipai shop. */
-export interface PaipaiWizardData extends Partial<Record<PaipaiSpecField, string>> {
+export interface PaipaiWizardData extends Record<PaipaiSpecField, string> {
   orderId: Id
   productName: string
   productId: Id
@@ -101,6 +103,11 @@ export interface PaipaiImages {
   reportImg: PaipaiImage[] | null
 }
 
+/** With what its editor holds. */
+export interface PaipaiImageEntry extends PaipaiImage, Omit<MediaEntry, 'stored'> {
+  message: ''
+}
+
 export interface PaipaiReleaseRequest extends PaipaiPriceQuery {
   orderId: Id
   /** Whole yuan. */
@@ -109,13 +116,10 @@ export interface PaipaiReleaseRequest extends PaipaiPriceQuery {
   salePrice: Amount
   /** What will be left of the price; 0 while that isn't known. */
   costPrice: Amount
-  appearanceImg: PaipaiImage[]
-  reportImg: PaipaiImage[]
+  appearanceImg: PaipaiImageEntry[]
+  reportImg: PaipaiImageEntry[]
   childrenGroupList: PaipaiCheckAnswer[]
 }
-
-/** What a machine has cost, and of what. */
-export type MachineCosts = Pick<CompanyMachine, 'totalCost' | 'purchaseAmount' | 'maintenanceCost' | 'consumptionCost' | 'sendRepairCostAmount' | 'purchaseReturnAmount' | 'purchaseAdjustAmount'>
 
 export interface PaipaiListingLine {
   /** Names the listing in all that is done with it. */
@@ -127,7 +131,7 @@ export interface PaipaiListingLine {
 }
 
 /** A machine on sale in the Paipai shop. */
-export interface PaipaiSellingMachine extends MachineCosts, Pick<CompanyMachine, 'orderId' | 'productName' | 'brandName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'stockAgeStr'> {
+export interface PaipaiSellingMachine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'brandName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'stockAgeStr' | 'totalCost' | 'purchaseAmount' | 'maintenanceCost' | 'consumptionCost' | 'sendRepairCostAmount' | 'purchaseReturnAmount' | 'purchaseAdjustAmount'> {
   id: Id
   platDetailList: PaipaiListingLine[]
 }
@@ -144,11 +148,8 @@ export interface PaipaiPriceChange extends Pick<PaipaiListingLine, 'orderId' | '
 }
 
 /** Something that was done with a machine on one of the platforms. */
-export interface PaipaiOperationLogEntry {
+export interface PaipaiOperationLogEntry extends ListingLogEntry {
   platType: number
-  operateTime: string | null
-  operateBy: string | null
-  operateContent: string | null
 }
 
 /** Paipai's words for a machine and for what was found. */

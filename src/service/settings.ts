@@ -13,6 +13,10 @@ const {
   VITE_PRESALES_PICTURE,
   VITE_SERVICE_PICTURE,
   VITE_PAIPAI_MERCHANT_PAGE,
+  VITE_PAIPAI_PICTURE,
+  VITE_PAIPAI_BANNER,
+  VITE_PAIPAI_BADGE,
+  VITE_BUSINESS_PHONE,
   VITE_REVIEW_PICTURE,
   VITE_CO_SELLING_PICTURE,
   VITE_XIANYU_QUESTIONS,
@@ -55,6 +59,11 @@ export const xianyuQuestions = webPageBase + VITE_XIANYU_QUESTIONS
 
 /** Where a Paipai shop shows its merchant id. */
 export const paipaiMerchantPage = VITE_PAIPAI_MERCHANT_PAGE
+/** What tells of selling there, and what decorates its quality reports. */
+export const paipaiPictures = { introduction: webPageBase + VITE_PAIPAI_PICTURE, banner: webPageBase + VITE_PAIPAI_BANNER, badge: webPageBase + VITE_PAIPAI_BADGE }
+
+/** Whom companies call about what the maker offers. */
+export const businessPhone = VITE_BUSINESS_PHONE
 
 /** How machines get here from each platform: a video and two pictures, or nothing. */
 export const importTutorials = { varido: VITE_VARIDO_VIDEO, shanhui: VITE_SHANHUI_TUTORIAL, fanxing: VITE_FANXING_TUTORIAL }

@@ -14,6 +14,10 @@ interface ImportMetaEnv {
   readonly VITE_PRESALES_PICTURE: string
   readonly VITE_SERVICE_PICTURE: string
   readonly VITE_PAIPAI_MERCHANT_PAGE: string
+  readonly VITE_PAIPAI_PICTURE: string
+  readonly VITE_PAIPAI_BANNER: string
+  readonly VITE_PAIPAI_BADGE: string
+  readonly VITE_BUSINESS_PHONE: string
   readonly VITE_REVIEW_PICTURE: string
   readonly VITE_CO_SELLING_PICTURE: string
   readonly VITE_XIANYU_QUESTIONS: string

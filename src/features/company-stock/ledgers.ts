@@ -26,8 +26,10 @@ export const incomeOf = (machine: CompanyMachine, tenantType?: TenantType): Ledg
   ],
 })
 
+export type MachineCosts = Pick<CompanyMachine, 'totalCost' | 'purchaseAmount' | 'maintenanceCost' | 'consumptionCost' | 'sendRepairCostAmount' | 'purchaseReturnAmount' | 'purchaseAdjustAmount'>
+
 /** What a machine has cost. */
-export const costOf = (machine: CompanyMachine, tenantType?: TenantType): Ledger => ({
+export const costOf = (machine: MachineCosts, tenantType?: TenantType): Ledger => ({
   name: '总成本',
   total: machine.totalCost,
   lines: [

@@ -35,7 +35,7 @@ export const getCheckImages = (orderId: Id) =>
 
 export async function uploadPaipaiImage(file: UploadOptions & { name: 'file' }) {
   const { data, ...reply } = await companyRequest.upload<ApiReply<PaipaiImage>>('/erp/paipai/uploadFile', file)
-  return { ...reply, data: { ...data, url: data.imageUrl } }
+  return { ...reply, data: { url: data?.imageUrl, stored: data } }
 }
 
 export const releaseToPaipai = (machine: PaipaiReleaseRequest) =>

@@ -1,5 +1,6 @@
 import type { PaipaiWizardData } from '@/records/paipai'
 import type { Id } from '@/records/reply'
+import type { MachineModel } from '@/records/stock'
 
 interface ListingQuery { orderId: Id, platType: Id }
 
@@ -17,7 +18,8 @@ declare module '@/framework/routes' {
 
 declare module '@/framework/channel' {
   interface ChannelEvents {
+    selectModelEvent: [model: MachineModel]
     /** The machine with its quality report, for the last step. */
-    openPageData: [machine: Required<PaipaiWizardData>]
+    openPageData: [machine: PaipaiWizardData]
   }
 }
