@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { companyRegions } from '#back-office/regions'
 import { parseAddress } from '@/features/addresses/parse-address'
 import { storeRegions } from '@/features/addresses/regions'
 import { readClipboard } from '@/platform/clipboard'
@@ -48,6 +49,18 @@ test.each([
 ])('"%s" is read as an address', (text, name, phone, region, detail) => {
   const read = parseAddress(text, regions)
   expect([read.name, read.phone, [read.province, read.city, read.area].join('/'), read.detail]).toEqual([name, phone, region, detail])
+})
+
+test.each([
+  // Companies' cities without districts are the only one of themselves.
+  ['Zelvo管家，0755-83661234-802，广东省东莞市长安镇长青南路303号', ['0755-83661234-802', '440000', '441900', '441999', '长安镇长青南路303号']],
+  ['刘总 86612345 广东省中山市中山市石岐街道1号', ['86612345', '440000', '442000', '442099', '石岐街道1号']],
+  ['甘肃省嘉峪关市 新华中路1号', ['', '620000', '620200', '620299', '新华中路1号']],
+  // Four cities have a district of this name.
+  ['刘总 13500001111 福建省福州市鼓楼区五四路1号', ['13500001111', '350000', '350100', '350102', '五四路1号']],
+])('of "%s" a company takes the codes of the place, and landlines', (text, read) => {
+  const { phone, provinceCode, cityCode, areaCode, detail } = parseAddress(text, companyRegions)
+  expect([phone, provinceCode, cityCode, areaCode, detail]).toEqual(read)
 })
 
 test('a pasted address is checked, saved and edited; the sixth is refused', async () => {

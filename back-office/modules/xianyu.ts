@@ -2,13 +2,13 @@ import type { Colleague } from '../company-stock'
 import type { Call, Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { XianyuGoodsStatus } from '@/records/xianyu'
-import { storeRegions } from '@/features/addresses/regions'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { hasAllRights } from '../company-stock'
 import { authorisation, inState } from '../data/xianyu'
 import { courierCompanies, matchOf, propertyGroups, xianyuBrands, xianyuModels } from '../data/xianyu-catalogue'
 import { refuseOthersThanAdministrator } from '../machines'
+import { regions } from '../regions'
 import { ok, paged, refuse } from '../reply'
 import { goodsIn, goodsRow, headCounts, isLinked, isListed, listDirectly, listingDraft, miniShopReadiness, orderRow, preparedGoods, publishGoods, saveGoods, shopsOf, xianyuReadiness } from '../xianyu'
 
@@ -46,7 +46,7 @@ export const both: Operations = {
     const shop = shopsOf(call).find(({ xyStroreId }) => sameId(xyStroreId, call.query.storeId)) ?? refuse('店铺不存在')
     return ok(named(call, shop))
   },
-  'GET /erp/xy/getXyAddress': async () => ok(await storeRegions()),
+  'GET /erp/xy/getXyAddress': () => ok(regions),
   /** The owner of a Xianyu account agrees on Xianyu's own page. */
   'POST /demo/xianyu-shop': ({ all, body: { shop, name } }) => {
     const linked = all.xianyuStores.get(shop)

@@ -74,8 +74,9 @@ export interface ChannelAddress {
 }
 
 /** The address's id is called `id` here; without one it becomes a new address. */
-export interface ChannelAddressForm extends Omit<ChannelAddress, 'addressId' | 'fullAddress' | 'defaultFlag'> {
+export interface ChannelAddressForm extends Omit<ChannelAddress, 'addressId' | 'fullAddress' | 'defaultFlag' | 'tenantDefaultFlag'> {
   id?: Id
+  tenantDefaultFlag?: number
   /** The codes of province, city and district. */
   provincial: string[]
 }

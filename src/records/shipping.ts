@@ -21,6 +21,26 @@ export interface TenantAddressForm extends Omit<TenantAddress, 'id' | 'defaultFl
   id?: Id
 }
 
+/** Where a company sends from. */
+export interface UserAddress extends Omit<TenantAddress, 'phoneNumber'> {
+  userPhoneNumber: string
+  fullAddress: string
+}
+
+/** Without an id it becomes a new address. */
+export interface UserAddressForm extends Omit<UserAddress, 'id' | 'defaultFlag' | 'fullAddress'> {
+  id?: Id
+}
+
+export interface UserAddressQuery {
+  /** A name, a phone number or a part of the address. */
+  selectParam?: string
+  orderType?: 1
+  sendOrReceive?: 1
+  logisticsType?: 1
+  defaultFlag?: 1
+}
+
 /** Calls a courier for a co-selling order; the machine leaves the stock with it. */
 export interface DeliveryBooking {
   sellTime: string

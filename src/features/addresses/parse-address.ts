@@ -35,7 +35,8 @@ const headings = new RegExp([
 ].join('|'), 'g')
 
 const mobile = /[\s/-]*(?<!\d)(?:\+?86[-\s]?)?(1[3-9]\d)[-\s]?(\d{4})[-\s]?(\d{4})(?!\d)[\s/-]*/
-const landline = /(?<!\d)(0[12]\d|0[3-9]\d{2})[-\s]?(\d{7,8})(?!\d)/
+/** With its area code, or as a word of its own; the last part is an extension. */
+const landline = new RegExp(`(?<!\\d)(?:(0[12]\\d|0[3-9]\\d{2})[-\\s]?(\\d{7,8})|${startsWord}([2-9]\\d{6,7}))(?:(?:\\s*(?:转|分机)\\s*|-)(\\d{1,6}))?(?!\\d)`)
 
 /** Most people's. */
 const surnames = '王李张刘陈杨黄赵周吴徐孙马朱胡郭何林高罗郑梁谢宋唐许邓冯韩曹曾彭萧肖蔡潘田董袁于余叶蒋杜苏魏程吕丁沈任姚卢傅钟姜崔谭廖范汪陆金石戴贾韦夏邱方侯邹熊孟秦白江阎闫薛尹段雷黎史龙陶贺顾毛郝龚邵万钱严覃武莫孔汤常温康施牛樊葛邢安齐易乔伍庞颜倪庄聂章鲁岳翟殷詹申欧耿关兰焦俞柳甘祝包宁尚符舒阮柯纪梅童凌毕裴霍涂'
@@ -72,7 +73,7 @@ export function parseAddress(text: string, regions: RegionNode[]): ParsedAddress
     words = words.replace(pattern, ',')
     return found?.slice(1)
   }
-  const phone = takeOut(mobile)?.join('') ?? takeOut(landline)?.join('-') ?? ''
+  const phone = takeOut(mobile)?.join('') ?? takeOut(landline)?.filter(Boolean).join('-') ?? ''
   const headed = takeOut(headedName)?.[0]
 
   words = words.replace(between, ' ').trim()

@@ -93,5 +93,7 @@ export function findRegion(text: string, regions: readonly RegionNode[]): Found 
         best = ways[0]!
     }
   }
-  return best
+  // A city without districts is the only one of itself.
+  const [only, ...others] = best.path.length === 2 ? best.path[1]!.children ?? [] : []
+  return only && !others.length ? { ...best, path: [...best.path, only] } : best
 }

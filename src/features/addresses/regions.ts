@@ -1,13 +1,12 @@
 import type { RegionNode } from '@/records/channels'
 
+/** Stores' addresses keep region codes without the zeros at their end. */
+export const shortCode = (code: string) => code.replace(/0+$/, '')
+
 /** Provinces with their cities and districts, kept in the app. */
 export async function storeRegions(): Promise<RegionNode[]> {
   const { useCascaderAreaData } = await import('@vant/area-data')
   type Option = ReturnType<typeof useCascaderAreaData>[number]
-  const toNode = ({ value, text, children }: Option): RegionNode => ({ code: value, fullname: text, children: children?.map(toNode) })
+  const toNode = ({ value, text, children }: Option): RegionNode => ({ code: shortCode(value), fullname: text, children: children?.map(toNode) })
   return useCascaderAreaData().map(toNode)
 }
-
-/** Addresses keep region codes without the zeros at their end. */
-export const shortCode = (code: string) => code.replace(/0+$/, '')
-export const fullCode = (code: string) => code && code.padEnd(6, '0')

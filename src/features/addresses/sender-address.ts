@@ -12,7 +12,7 @@ export interface SenderAddressForm {
   phone: string
   /** Province, city and district, joined by "/". */
   cityStr: string
-  /** Their codes, without the zeros at the end. */
+  /** Their codes. */
   city: string[]
   detailAddress: string
 }
@@ -41,7 +41,7 @@ export const fromParsed = ({ name, phone, province, city, area, provinceCode, ci
   name,
   phone,
   cityStr: areaCode && [province, city, area].join('/'),
-  city: [provinceCode, cityCode, areaCode].filter(Boolean).map(shortCode),
+  city: [provinceCode, cityCode, areaCode].filter(Boolean),
   detailAddress: detail,
 })
 
@@ -50,7 +50,7 @@ export const toForm = ({ id, userName, phoneNumber, provinceName, cityName, town
   name: userName,
   phone: phoneNumber,
   cityStr: provinceName && [provinceName, cityName, townName].join('/'),
-  city: provinceCode ? [provinceCode, cityCode, townCode] : [],
+  city: provinceCode ? [provinceCode, cityCode, townCode].map(shortCode) : [],
   detailAddress: userDetailedAddress,
 })
 
