@@ -87,6 +87,8 @@ function refuseUnready(call: Call, goods: XianyuGoodsRecord) {
   const lacks = lacking(call, goods)
   if (lacks)
     refuse(`请完善：${lacks}`)
+  if (!goods.xyStroreIdList.length)
+    refuse('请选择发布的闲鱼店铺')
   refuseEnded(call, goods.xyStroreIdList)
 }
 

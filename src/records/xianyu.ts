@@ -288,4 +288,6 @@ export interface XianyuListingConfig extends ShipFromAddress {
   retailPriceFlag: Id
   /** "1": the seller pays the freight. */
   parcelFlag: Id
+  /** The names of the place in one text. */
+  detailedAddress?: string
 }

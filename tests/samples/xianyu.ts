@@ -22,4 +22,9 @@ export default [
   { route: '/pages-company/xianyu/goods-order/index', as: 'company' },
   { route: '/pages-company/xianyu/goods-order/detail', as: 'company', query: { id: 5007 } },
   { route: '/pages-company/xianyu/quality/index', as: 'company', query: { oid: 9027 } },
+  { route: '/pages-store/xianyu/create-goods/index', as: 'administrator', query: { libraryId: 1 } },
+  { route: '/pages-store/xianyu/create-goods/index', as: 'administrator', query: { id: 5035 }, mode: 'taken off sale' },
+  { route: '/pages-company/xianyu/create-goods/index', as: 'company', query: { id: 5007 } },
+  { route: '/pages-store/xianyu/description-template/index', as: 'administrator' },
+  { route: '/pages-company/xianyu/description-template/index', as: 'company' },
 ] satisfies Sample[]

@@ -8,6 +8,9 @@ export const coSellingIcon = icon('同', '#E0533B')
 export const xianyuIcon = icon('闲', '#D98200')
 export const marketplaceIcon = icon('塘', '#2F86D6')
 
+/** A dealer's own shop window. */
+export const miniShopIcon = icon('店', '#0A8F4B')
+
 interface Platform {
   /** In price tables. */
   name: string
