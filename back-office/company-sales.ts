@@ -1,5 +1,6 @@
 import type { Colleague } from './company-stock'
 import type { CompanyMachineRecord } from './data/company-stock'
+import type { CompanyChannel } from '@/records/channels'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { AdjustReason } from '@/utils/common/adjust-reasons'
@@ -37,10 +38,15 @@ type Sale
     & Partial<Pick<CompanyMachineRecord, 'sellPlatParentOrderId' | 'sellLogisticsNo'>>
     & { remark?: string }
 
+/** What a customer keeps of a price. */
+const feeOf = ({ enable, feeType, feeRate }: CompanyChannel, price: Amount) =>
+  enable !== 'Y' ? 0 : feeType === 1 ? Number(feeRate) : Math.round(Number(price) * Number(feeRate)) / 100
+
 /** Of the lines only the ids and the prices count. */
 export function sell(call: Colleague, lines: { orderId: Id, sellOrderAmount: Amount }[], sale: Sale) {
   const machines = inStock(call, lines.map(({ orderId }) => orderId))
-  const { channelId: sellChannelId, channelName } = call.own.channels.get(sale.sellChannelId)
+  const customer = call.own.channels.get(sale.sellChannelId)
+  const { channelId: sellChannelId, channelName } = customer
   if (lines.some(({ sellOrderAmount }) => sellOrderAmount === '' || !(Number(sellOrderAmount) >= 0)))
     refuse('请输入正确的销售金额')
 
@@ -49,6 +55,7 @@ export function sell(call: Colleague, lines: { orderId: Id, sellOrderAmount: Amo
     Object.assign(machine, {
       status: orderStatusEnum.SELLED.code,
       sellOrderAmount: kept(lines[at].sellOrderAmount),
+      sellFee: feeOf(customer, lines[at].sellOrderAmount),
       sellParentId: `XS${dayjs().format('YYYYMMDD')}${machines[0].orderId}`,
       sellChannelId,
       sellBy: sale.sellBy,

@@ -10,6 +10,7 @@ import { sameId } from '@/utils/common/ids'
 import { formatTime, now } from '@/utils/common/times'
 import { sum } from './amounts'
 import { sell } from './company-sales'
+import { newPartner } from './data/channels'
 import { listedMachine, quote } from './listings'
 import { isClerk } from './machines'
 import { refuse } from './reply'
@@ -29,7 +30,7 @@ function platformChannel({ own }: Clerk, channelName: string) {
 
 export function companyPlatformChannel({ own }: Colleague, channelName: string) {
   return own.channels.find({ channelName, businessType: 2 })
-    ?? own.channels.insert({ channelName, businessType: 2, collectionType: '1', bankAccountId: '' })
+    ?? own.channels.insert({ ...newPartner(2, channelName), sellReturnChargebackType: 0, collectionType: '1', commen: 1 })
 }
 
 /** What the platform leaves of a line's price. */

@@ -15,7 +15,7 @@ declare module '../table' {
   }
 
   interface CompanyTables {
-    channels: Table<CompanyChannel & { tenantId: Id }>
+    channels: Table<CompanyChannel>
   }
 }
 
@@ -79,18 +79,57 @@ const partners: [suppliers: string[], customers: string[]] = [
   ['3C优选', '广州大沙头阿明', '义乌数码城', '赵经理'],
 ]
 
-export const companyChannels = [1, 2, 3, 4]
-  .flatMap(tenantId => [suppliers, customers].flatMap((book, at) => [...book.map(([name]) => name), ...partners[at]].map((channelName, place) => ({
+/** A supplier (1) or a customer (2) of whom nothing else is known. */
+export const newPartner = (businessType: BusinessType, channelName: string) => ({
+  businessType,
+  channelName,
+  channelType: businessType === 1 ? 6 : 100,
+  collectionType: '-1',
+  bankAccountId: '',
+  supplierPartnerPhone: '',
+  provinceCode: null,
+  provinceName: null,
+  cityCode: null,
+  cityName: null,
+  townCode: null,
+  townName: null,
+  address: null,
+  afterSaleAddress: '',
+  [businessType === 1 ? 'purchaseReturnChargebackType' : 'sellReturnChargebackType']: 1,
+  ...businessType === 2 && { enable: 'N', feeType: null, feeRate: null },
+  commen: 0,
+}) satisfies Partial<CompanyChannel>
+
+const futian = {
+  provinceCode: '440000',
+  provinceName: '广东省',
+  cityCode: '440300',
+  cityName: '深圳市',
+  townCode: '440304',
+  townName: '福田区',
+  address: ['440000', '440300', '440304'],
+}
+/** Fees differ by customer, and most pay none. */
+const fees = [{}, { enable: 'Y', feeType: 0, feeRate: 2.5 }, {}, { enable: 'Y', feeType: 1, feeRate: 20 }]
+
+export const companyChannels: CompanyChannel[] = [1, 2, 3, 4]
+  .flatMap(tenantId => [suppliers, customers].flatMap((book, at) => [...book, ...partners[at].map((name): Row => [name, '', 0])].map(([channelName, phone, , special], place) => ({
+    ...newPartner(at + 1 as BusinessType, channelName),
     tenantId,
-    channelName,
-    businessType: at + 1 as BusinessType,
+    supplierPartnerPhone: phone,
     collectionType: ['-1', '0', '1'][place % 3],
     bankAccountId: place % 3 ? accountsOf(tenantId)[0].bankAccountId : '',
+    ...place % 4 === 1 && { ...futian, afterSaleAddress: `华强北路1002号赛格广场${place + 1}楼` },
+    ...at && tenantId === 1 && fees[place % 4],
+    commen: special?.isSystem ?? 0,
   }))))
   .map((channel, at) => ({ channelId: at + 1, ...channel }))
 
 export function company(): Partial<CompanyTables> {
-  /** There is another customer of this name. */
-  const namesake = { tenantId: 1, channelName: '张伟', businessType: 2 as const, collectionType: '0', bankAccountId: accountsOf(1)[1].bankAccountId }
-  return { channels: table('channelId', [...companyChannels, { channelId: companyChannels.length + 1, ...namesake }]) }
+  /** There is another customer of this name, and one who has never bought anything. */
+  const others = [
+    { ...newPartner(2, '张伟'), collectionType: '0', bankAccountId: accountsOf(1)[1].bankAccountId },
+    newPartner(2, '惠州新开档口'),
+  ]
+  return { channels: table('channelId', [...companyChannels, ...others.map((channel, at) => ({ tenantId: 1, channelId: companyChannels.length + 1 + at, ...channel }))]) }
 }

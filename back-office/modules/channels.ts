@@ -1,5 +1,7 @@
+import type { Colleague } from '../company-stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
+import type { CompanyChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
 import { sameId } from '@/utils/common/ids'
 import { changeChannel } from '../channels'
@@ -40,7 +42,44 @@ export const store: Operations<'store'> = {
   },
 }
 
+const listedPartners = ({ own, query }: Colleague) => own.channels
+  .filter(({ businessType, channelName }) => sameId(businessType, query.businessType) && channelName.includes(query.channelName ?? ''))
+
+/** What comes with the system keeps its name. */
+function keepPartner({ own }: Colleague, { channelId, ...entries }: Partial<CompanyChannel>) {
+  if (!entries.channelName)
+    refuse('请输入名称')
+  if (!own.bankAccounts.some(entries.bankAccountId!))
+    refuse('默认账户不存在')
+  if (!channelId)
+    return own.channels.insert({ ...entries, commen: 0 })
+  const partner = own.channels.get(channelId)
+  const { channelName, commen } = partner
+  return Object.assign(partner, entries, commen ? { channelName, commen } : { commen })
+}
+
 export const company: Operations<'company'> = {
-  'GET /erp/channel/list': ({ own, query }) => ok(own.channels
-    .filter(({ businessType, channelName }) => sameId(businessType, query.businessType) && channelName.includes(query.channelName ?? ''))),
+  'GET /erp/channel/list': call => ok(listedPartners(call)),
+  'GET /erp/channel/pageList': call => paged(listedPartners(call), call.query),
+  'POST /erp/channel/add': (call) => {
+    keepPartner(call, { ...call.body, channelId: undefined })
+    return ok()
+  },
+  'POST /erp/channel/update': (call) => {
+    keepPartner(call, call.body)
+    return ok()
+  },
+  'DELETE /erp/channel/delete/:id': ({ own, params }) => {
+    const { channelId, channelName, commen } = own.channels.get(params.id)
+    if (commen)
+      refuse('系统渠道不能删除')
+    // Records would lose the name.
+    if (own.machines.some(({ purchaseChannelId, sellChannelId }) => [purchaseChannelId, sellChannelId].some(id => sameId(id, channelId)))
+      || own.purchases.some({ channelId })) {
+      refuse(`${channelName}已有往来机器，不能删除`)
+    }
+    own.channels.remove(channelId)
+    own.channelAddresses.remove({ channelId })
+    return ok()
+  },
 }

@@ -1,3 +1,4 @@
+import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
 
 /** 0 purchase (suppliers), 1 sales (customers). */
@@ -39,12 +40,43 @@ export type BusinessType = 1 | 2
 
 export interface CompanyChannel {
   channelId: Id
+  tenantId: Id
   channelName: string
   businessType: BusinessType
+  /** 6 suppliers, 100 customers. */
+  channelType: number
   /** How purchases and sales begin: "-1" open, "0" settled, "1" owed. */
   collectionType: string
   /** The account that the money usually goes through. */
   bankAccountId: Id
+  supplierPartnerPhone: string | null
+  provinceCode: string | null
+  provinceName: string | null
+  cityCode: string | null
+  cityName: string | null
+  townCode: string | null
+  townName: string | null
+  /** The three codes. */
+  address: string[] | null
+  /** The street. */
+  afterSaleAddress: string | null
+  /** Of a supplier: 0 a platform, whose purchases and returns are accounted for; 1 another dealer. */
+  purchaseReturnChargebackType?: number | null
+  /** The same of a customer. */
+  sellReturnChargebackType?: number | null
+  /** "Y": a fee goes off what the customer pays. */
+  enable?: string | null
+  /** 0 in percent, 1 in yuan. */
+  feeType?: number | null
+  feeRate?: Amount | null
+  /** 0: the company's own, which may delete it. */
+  commen?: number | null
+}
+
+/** Without its ids it becomes a new one. */
+export interface CompanyChannelForm extends Omit<CompanyChannel, 'channelId' | 'tenantId' | 'commen'> {
+  channelId?: Id
+  tenantId?: Id
 }
 
 export interface CompanyChannelQuery extends Partial<PageQuery> {

@@ -90,7 +90,7 @@ export default defineRoutes({
   'pages-company/manage/addedForm/index': { background: '#116CCA', text: 'white' },
   'pages-company/manage/addedForm/address-new-send': { title: '新增地址', background: '#116CCA', text: 'white' },
   'pages-company/manage/addedForm/address-receive': { title: '地址簿', background: '#116CCA', text: 'white' },
-  'pages-company/manage/addedForm/address-new-receive': { background: '#116CCA', text: 'white' },
+  'pages-company/manage/addedForm/address-new-receive': { title: '修改地址', background: '#116CCA', text: 'white' },
   'pages-company/repair/addIndex': { title: '创建维修', background: '#116CCA', text: 'white' },
   'pages-company/quality/custom-model/index': { title: '质检模版', ownBar: true },
   'pages-company/quality/custom-model/details': { title: '模版详情', ownBar: true },
