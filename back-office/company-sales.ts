@@ -69,6 +69,24 @@ export function sell(call: Colleague, lines: { orderId: Id, sellOrderAmount: Amo
   })
 }
 
+/** Machines leave the stock with a parcel to whoever buys them; nobody has said for how much. */
+export function shipOut(call: Colleague, orderIds: Id[], { sellChannelId, sellBy, sellTime }: Pick<CompanyMachineRecord, 'sellChannelId' | 'sellBy' | 'sellTime'>, sellLogisticsNo: string) {
+  const machines = inStock(call, orderIds)
+  const { channelId, channelName } = call.own.channels.get(sellChannelId)
+  for (const machine of machines) {
+    withdraw(call, machine)
+    Object.assign(machine, {
+      status: orderStatusEnum.SELLE_OUT_ONLY.code,
+      sellChannelId: channelId,
+      sellBy,
+      sellTime,
+      deliveryTime: now(),
+      sellLogisticsNo,
+    } satisfies Partial<CompanyMachineRecord>)
+    noteOperation(call, machine, '仅出库', `寄给${channelName}，快递单号${sellLogisticsNo}`)
+  }
+}
+
 /** Puts machines on sale for a customer. */
 export function offer(call: Colleague, orderIds: Id[], { sellChannelId, sellPlatParentOrderId }: Pick<CompanyMachineRecord, 'sellChannelId' | 'sellPlatParentOrderId'>) {
   const { channelId, channelName } = call.own.channels.get(sellChannelId)

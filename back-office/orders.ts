@@ -120,7 +120,7 @@ export function settlementsOf(call: Call, order: OrderRecord): SettlementOrder[]
 }
 
 /** How far a parcel is: the steps that its hours on the road have brought. */
-function stepsOf(sent: string, arrived: string | null, courier: string, [from, to]: string[]): RouteStep[] {
+export function stepsOf(sent: string, arrived: string | null, courier: string, [from, to]: string[]): RouteStep[] {
   const steps = [
     [0, `${courier}已收取快件`],
     [3, `快件已到达【${from}集散中心】`],

@@ -125,7 +125,7 @@ export const smallMenuWithPackages = smallMenuOf([
   ...simpleFunctions.map(entry => entry.menuName === '手动入库'
     ? { ...entry, path: '/pages-company/purchase-enter-library/index/index' }
     : entry),
-  ...functions.filter(({ menuName }) => ['采购单', '到货通知单', 'Zelvo塘'].includes(menuName)),
+  ...functions.filter(({ menuName }) => ['采购单', '到货通知单', 'Zelvo塘', 'Parvek'].includes(menuName)),
 ])
 
 const popUpPicture = svgAddress(

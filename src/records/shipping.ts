@@ -1,3 +1,5 @@
+import type { CompanyMachine } from './company-stock'
+import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
 
 /** Where a store sends from. */
@@ -87,4 +89,81 @@ export interface LogisticsRoute {
 export interface ParcelQuery extends PageQuery {
   logisticsNoOrReceiverOrPhone?: string
   orderBy?: 0 | 1
+}
+
+/** A parcel that a company has booked. */
+export interface ParcelRecord {
+  orderId: Id
+  /** The waybill number. */
+  logisticsNo: string
+  /** "1" 顺丰, "2" 京东. */
+  logisticsType: string
+  /** "4": machines of the stock went with it. */
+  operateType: string
+  createTime: string
+  /** What the courier has charged, in yuan. */
+  freight: Amount | null
+  sender: string
+  senderCity: string
+  receiver: string
+  receiverCity: string
+  statusName: string
+  remark: string | null
+}
+
+export interface FreightEstimateRequest {
+  senderAddress: string
+  receiverAddress: string
+  logisticsType: '1' | '2'
+  payMethod: '1' | '2'
+  operationType: 1
+  expressType: 2
+  /** In kilograms. */
+  cargoTotalWeight: Amount
+}
+
+/** Calls a courier. */
+export interface ParcelOrder {
+  /** The same number is the same parcel, however often it is sent. */
+  customOrderNo: string
+  nowDate: string
+  logisticsType: '1' | '2'
+  sendStartTime: string
+  /** "1" from the company's balance, "2" by the receiver. */
+  payMethod: '1' | '2'
+  sellChannelId?: Id
+  pickupMethod: '2'
+  senderName: string
+  senderTel: string
+  senderAddress: string
+  senderProvince: string
+  senderCity: string
+  receiverName: string
+  receiverTel: string
+  receiverAddress: string
+  receiverProvince: string
+  receiverCity: string
+}
+
+/** The machines leave the stock with the parcel. */
+export interface MachineParcelOrder extends ParcelOrder {
+  orderList: CompanyMachine[]
+  sellBy?: Id
+}
+
+export interface PlainParcelOrder extends ParcelOrder {
+  weight: string
+  /** What is in it. */
+  remark: string
+  operationType: '5'
+}
+
+export interface BookedParcel {
+  /** The waybill number. */
+  mailNumber: string
+}
+
+/** A machine that went with a parcel. */
+export interface ParcelMachine extends Pick<CompanyMachine, 'orderId' | 'brandName' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'machineNo' | 'purchaseMachineNo'> {
+  imeiNo: string
 }

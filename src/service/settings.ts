@@ -20,6 +20,7 @@ const {
   VITE_REVIEW_PICTURE,
   VITE_CO_SELLING_PICTURE,
   VITE_XIANYU_QUESTIONS,
+  VITE_PARVEK_TUTORIAL,
   VITE_VARIDO_VIDEO,
   VITE_SHANHUI_TUTORIAL,
   VITE_FANXING_TUTORIAL,
@@ -56,6 +57,8 @@ export const reviewPicture = webPageBase + VITE_REVIEW_PICTURE
 export const coSellingPicture = webPageBase + VITE_CO_SELLING_PICTURE
 /** What dealers often ask about Xianyu. */
 export const xianyuQuestions = webPageBase + VITE_XIANYU_QUESTIONS
+/** How a company tops up the balance that pays its couriers. */
+export const parvekTutorial = webPageBase + VITE_PARVEK_TUTORIAL
 
 /** Where a Paipai shop shows its merchant id. */
 export const paipaiMerchantPage = VITE_PAIPAI_MERCHANT_PAGE

@@ -21,6 +21,7 @@ interface ImportMetaEnv {
   readonly VITE_REVIEW_PICTURE: string
   readonly VITE_CO_SELLING_PICTURE: string
   readonly VITE_XIANYU_QUESTIONS: string
+  readonly VITE_PARVEK_TUTORIAL: string
   readonly VITE_VARIDO_VIDEO: string
   readonly VITE_SHANHUI_TUTORIAL: string
   readonly VITE_FANXING_TUTORIAL: string

@@ -15,10 +15,10 @@ const codeOf = (error: unknown) => (error as { code?: string }).code ?? ''
 const refusal = (error: unknown) => reasons[codeOf(error)] ?? '图片保存失败'
 
 /** Puts a picture into the album. The user hears whether it is there. */
-export async function savePicture(address: string) {
+export async function savePicture(address: string, saved = '保存成功') {
   try {
     await saveToAlbum(address)
-    toast('保存成功')
+    toast(saved)
   }
   catch (error) {
     toast(refusal(error))

@@ -1,7 +1,7 @@
 import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, RegionNode } from '@/records/channels'
 import type { BankAccount } from '@/records/finance'
 import type { Id, PagedReply } from '@/records/reply'
-import type { ParcelQuery } from '@/records/shipping'
+import type { ParcelQuery, ParcelRecord } from '@/records/shipping'
 import { path } from '../../path'
 import { companyRequest } from '../client'
 
@@ -30,5 +30,5 @@ export const channelOperations = {
     companyRequest.list<BankAccount>('/finance/financeBackAccount/getAllBankAccountList'),
   /** The parcels sent. */
   listParvekLogistics: (query: ParcelQuery) =>
-    companyRequest.get<PagedReply<unknown>>('/erp/erpParvekLogistics/pageList', { data: query }),
+    companyRequest.get<PagedReply<ParcelRecord>>('/erp/erpParvekLogistics/pageList', { data: query }),
 }

@@ -1,0 +1,35 @@
+import type { CompanyMachine } from '@/records/company-stock'
+import type { Amount } from '@/records/money'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { BookedParcel, FreightEstimateRequest, LogisticsRoute, MachineParcelOrder, ParcelMachine, PlainParcelOrder, RouteQuery } from '@/records/shipping'
+import { companyRequest } from '@/service/company-request/client'
+
+export const getPvkDepositAmount = () =>
+  companyRequest.record<{ accountBalance: Amount }>('/erp/store/getPvkDepositAmount')
+
+export const getPvkFreightEstimate = (parcel: FreightEstimateRequest) =>
+  companyRequest.record<{ price: Amount }>('/erp/store/getPvkFreightEstimate', { body: parcel })
+
+const seenIn = { seenIn: '查快递' }
+
+/** Sends machines of the stock to whoever buys them. */
+export const sellOnlyOutBound = (parcel: MachineParcelOrder) =>
+  companyRequest.post<ApiReply<BookedParcel | null>>('/erp/store/sellOnlyOutBound', parcel, seenIn)
+
+export const createParvekOrder = (parcel: PlainParcelOrder) =>
+  companyRequest.post<ApiReply<BookedParcel | null>>('/erp/store/ToPvkCreatOrder', parcel, seenIn)
+
+export interface ShippableQuery {
+  machineNoOrImei?: string
+  platParentOrderIdSelect?: string
+  purchaseMachineNo?: string
+}
+
+export const listByMachineNo = (numbers: ShippableQuery) =>
+  companyRequest.get<PagedReply<CompanyMachine>>('/erp/distribute/listByMachineNo', { params: { status: 220, storeFlag: 1, machineNoOrImei: '', platParentOrderIdSelect: '', purchaseMachineNo: '', ...numbers } })
+
+export const getSellOnlyOutDetail = (query: PageQuery & { onlySellOutId: Id }) =>
+  companyRequest.get<PagedReply<ParcelMachine>>('/erp/sell/getSellOnlyOutDetail', { params: query })
+
+export const getParcelRoute = (parcel: RouteQuery) =>
+  companyRequest.ask<ApiReply<LogisticsRoute | null>>('/erp/check/getLogisticsInformation', parcel)

@@ -1,0 +1,137 @@
+import type { BackOffice } from '#back-office/index'
+import { expect, test, vi } from 'vitest'
+import { saveToAlbum } from '@/platform/album'
+import { colleague, launch, screen, shown, told } from './launch'
+
+vi.mock('@/platform/album', { spy: true })
+
+const book = () => screen.getByRole('button', { name: '预约快递并出库' })
+
+async function chooseTerms(payMethod = '寄付月结') {
+  await screen.getByText('请选择取件时间').click()
+  await screen.getByText('明天').click()
+  await screen.getByText('10:00-11:00').click()
+  await screen.getByText('请选择支付方式').click()
+  await screen.getByText(payMethod).click()
+}
+
+async function chooseMachines(...numbers: string[]) {
+  await screen.getByText('点击进入扫码/输入页面').click()
+  for (const number of numbers) {
+    await screen.getByPlaceholder('请扫码或输入IMEI/机器编号').fill(number)
+    await screen.getByRole('button', { name: '搜索' }).click()
+    await shown(new RegExp(`${number}$`))
+  }
+  await screen.getByText(/机器录好了/).click()
+  await shown(`已添加 ${numbers.length}个机器`)
+}
+
+const decide = (backOffice: BackOffice, key: string, choice: string, input: string) =>
+  colleague(backOffice, 'company')('/demo/couriers', { key, choice, input })
+
+test('machines leave the stock with one parcel, though its first booking got no answer', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
+  const { machines, parcels, channels } = backOffice.company
+  await chooseTerms()
+  await chooseMachines('2345', '2702')
+
+  let lost = 0
+  const answerAsUsual = backOffice.answer('POST', '/erp/store/sellOnlyOutBound', async (usual) => {
+    lost++
+    await usual()
+    throw new TypeError('Failed to fetch')
+  })
+  await book().click()
+  await shown(/请先到“查快递”查看/)
+  await screen.getByText('知道了').click()
+  answerAsUsual()
+  await book().click()
+  await screen.getByText('继续提交').click()
+  await shown('预约快递成功')
+  expect(lost).toBe(1)
+
+  const [parcel, ...others] = parcels.filter({ state: 0, operateType: '4' })
+  expect(others).toEqual([])
+  await shown(parcel.logisticsNo)
+  expect(machines.filter({ sellLogisticsNo: parcel.logisticsNo })).toMatchObject(Array.from({ length: 2 }, () => ({
+    status: 614,
+    sellChannelId: channels.find({ tenantId: 1, channelName: '李记手机维修' })!.channelId,
+    sellBy: 1,
+    publishPlatforms: [],
+  })))
+  await screen.getByText('保存图片').click()
+  await told('保存图片成功')
+  expect(saveToAlbum).toHaveBeenLastCalledWith(expect.stringMatching(/^data:image\/jpeg/))
+
+  // A tap beside it closes the popup; the next parcel begins anew, from the same address.
+  await screen.getByText('寄快递').click({ force: true })
+  await shown('请选择取件时间')
+  await shown('王仓管')
+  await decide(backOffice, `pickup-${parcel.orderId}`, '揽件', '15.5')
+  await screen.getByLabelText('刷新').click()
+  await told('刷新成功')
+  await shown('￥253.00')
+  await screen.getByText('查快递').click()
+  await shown('￥ 15.50')
+  await screen.getByText('查看物流').first().click()
+  await shown(/2702$/)
+  await screen.getByText('物流进度').click()
+  await shown('顺丰速运已收取快件')
+})
+
+test('a refused booking says why and keeps what was filled in', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
+  await chooseTerms()
+  await chooseMachines('2345')
+  backOffice.company.machines.get({ imeiNoFirst: '356789104512345' }).status = 620
+  await book().click()
+  await shown('预约快递失败！')
+  await shown(/iPhone 13 356789104512345不在库存中/)
+  await screen.getByText('寄快递').click({ force: true })
+  await shown('明天10:00-11:00')
+
+  backOffice.company.machines.get({ imeiNoFirst: '356789104512345' }).status = 610
+  backOffice.company.parvekAccounts.get(1).accountBalance = 5
+  await book().click()
+  await shown(/余额不足/)
+  expect(backOffice.company.machines.get({ imeiNoFirst: '356789104512345' }).status).toBe(610)
+})
+
+test('a small company sends plain parcels; a price belongs to what it was asked for', async () => {
+  const { backOffice } = await launch({ as: 'marketCompany', open: '/pages-company/pvk/index' })
+  await expect.element(screen.getByText('Zelvo-仅出库')).not.toBeInTheDocument()
+  await chooseTerms('到付现结')
+  const first = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/erp/store/getPvkFreightEstimate', async (usual, { body }) => {
+    if (body.logisticsType === '1')
+      await first.promise
+    return usual()
+  })
+  await screen.getByRole('spinbutton').fill('2.5')
+  await screen.getByPlaceholder(/请输入要发货的内容/).fill('5台小米手机')
+  await expect.poll(() => backOffice.requests.at(-1)).toMatchObject({ path: '/erp/store/getPvkFreightEstimate', body: { cargoTotalWeight: '2.50', logisticsType: '1' } })
+  await screen.getByText('京东快递').click()
+  first.resolve()
+  await shown('￥14.60')
+  await book().click()
+  await shown('备注：5台小米手机')
+  expect(backOffice.company.parcels.find({ remark: '5台小米手机', tenantId: 2 })).toMatchObject({ operateType: '5', payMethod: '2', state: 0 })
+})
+
+test('what changes in an address book changes in the booking', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
+  await screen.getByText('王仓管').click()
+  await screen.getByRole('button', { name: '编辑' }).first().click()
+  await screen.getByPlaceholder('详细地址').fill('振华路1号')
+  await screen.getByText('保存地址').click()
+  await shown('新增地址')
+  await screen.getByLabelText('返回').click()
+  await shown('广东省深圳市福田区振华路1号')
+  await screen.getByText('王仓管').click()
+  await screen.getByRole('button', { name: '删除' }).first().click()
+  await screen.getByRole('button', { name: '确认' }).click()
+  await told('删除成功')
+  await screen.getByLabelText('返回').click()
+  await shown('请添加寄件地址')
+  expect(backOffice.company.userAddresses.filter({ tenantId: 1 })).toHaveLength(1)
+})
