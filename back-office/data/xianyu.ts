@@ -138,7 +138,7 @@ export function boughtBy(at: number) {
 
 interface Sample {
   machine: XianyuGoodsRow
-  /** Of the goods; those that were ordered follow their order. */
+  /** Of the goods; those that were ordered follow their order unless it is given. */
   state?: XianyuGoodsStatus
   order?: XianyuOrderRecord['orderStatus']
   /** Since it is in that state. */
@@ -149,7 +149,9 @@ interface Sample {
 
 function sampleGoods(samples: Sample[], tenantId: Id, firstShop: Id): Pick<SharedTables, 'xianyuGoods' | 'xianyuOrders'> {
   const orders: XianyuOrderRecord[] = []
-  const goods = samples.map(({ machine, state = 2, order, days = 0, special, shop = firstShop }, at): XianyuGoodsRecord => {
+  /** Nothing is sold there without a picture. */
+  const somePictures = samples.map(({ machine }) => machine.images!).find(images => images.length)!
+  const goods = samples.map(({ machine, order, state = order ? goodsAfter(order) : 2, days = 0, special, shop = firstShop }, at): XianyuGoodsRecord => {
     const id = 5001 + at
     const since = ago(days, 15 + at * 17)
     if (order) {
@@ -167,25 +169,27 @@ function sampleGoods(samples: Sample[], tenantId: Id, firstShop: Id): Pick<Share
       })
     }
     const request = newGoods(machine, [shop])
-    const productStatus = order ? goodsAfter(order) : state
     return {
       ...request,
       priceAmount: request.priceAmount || '999',
-      images: request.images.length ? request.images : samples[0].machine.images!,
+      images: request.images.length ? request.images : somePictures,
       id,
       tenantId,
       machineId: machine.machineId!,
-      xyProductNo: productStatus === 1 ? undefined : `XY${70011220 + at * 97}`,
-      listingTime: productStatus === 1 ? undefined : ago(days + 6, 30 + at * 11),
-      remark: productStatus === 5 ? '商家删除' : undefined,
-      ...inState(productStatus, productStatus === 2 ? ago(days + 1, 15 + at * 17) : since),
+      xyProductNo: state === 1 ? undefined : `XY${70011220 + at * 97}`,
+      listingTime: state === 1 ? undefined : ago(days + 6, 30 + at * 11),
+      remark: state === 5 ? order ? '机器已出库' : '商家删除' : undefined,
+      ...inState(state, state === 2 ? ago(days + 1, 15 + at * 17) : since),
     }
   })
   return { xianyuGoods: table('id', goods), xianyuOrders: table('xyOrderId', orders) }
 }
 
-/** Shipped so long ago that the days change their colour; cases; a refund without anything to send back; a deal that was off. */
-const ordered: Pick<Sample, 'order' | 'days' | 'special'>[] = [
+/**
+ * Shipped so long ago that the days change their colour; cases; a refund without anything to send back.
+ * Their machines have been sold since, so that those that came back aren't on offer any more.
+ */
+const ordered: Pick<Sample, 'order' | 'state' | 'days' | 'special'>[] = [
   { order: 3, days: 1 },
   { order: 3, days: 14 },
   { order: 3, days: 20 },
@@ -195,8 +199,8 @@ const ordered: Pick<Sample, 'order' | 'days' | 'special'>[] = [
   { order: 7, days: 0 },
   { order: 8, days: 1 },
   { order: 9, days: 1 },
-  { order: 11, days: 4 },
-  { order: 11, days: 7, special: { deliveryTime: undefined, handleTime: undefined, returnTime: undefined, logisticsCompany: undefined, logisticsNo: undefined } },
+  { order: 11, state: 5, days: 4 },
+  { order: 11, state: 5, days: 7, special: { deliveryTime: undefined, handleTime: undefined, returnTime: undefined, logisticsCompany: undefined, logisticsNo: undefined } },
 ]
 
 const shenzhen = { provinceCode: '440000', provinceName: '广东省', cityCode: '440300', cityName: '深圳市', districtCode: '440304', districtName: '福田区' }
