@@ -1,4 +1,4 @@
-import type { MarketplaceEdition } from './editions'
+import type { OwnShopEdition } from './own-shop'
 import type { Text } from '@/components/machine/texts'
 import type { ShownMachine, Telling } from '@/features/mini-shop/machine/shown'
 import type { Way } from '@/framework'
@@ -13,7 +13,7 @@ import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { amountMask } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
-import { companyMarketplace, storeMarketplace } from './editions'
+import { companyOwnShop, storeOwnShop } from './own-shop'
 import { presented } from './presented'
 import { getCompanyListing, getCompanyListings, getStoreListing, getStoreListings } from './requests'
 
@@ -48,7 +48,7 @@ export interface ListingPage {
   report: QualityReport | null
 }
 
-export interface ListingsEdition extends MarketplaceEdition {
+export interface ListingsEdition extends OwnShopEdition {
   getListings: (query: { state: ListingState, reason: string } & PageQuery) => Promise<PagedReply<OwnListing>>
   /** None once it is deleted. */
   getPage: (id: Id) => Promise<ListingPage | null>
@@ -109,7 +109,7 @@ async function propertiesOf(row: StoreListing): Promise<MachineProperty[]> {
 }
 
 export const storeListings: ListingsEdition = {
-  ...storeMarketplace,
+  ...storeOwnShop,
   async getListings({ state, reason, ...page }) {
     const reply = await getStoreListings({ ...page, machineStatus: state })
     return { ...reply, rows: reply.rows.map(ofStore) }
@@ -133,7 +133,7 @@ export const storeListings: ListingsEdition = {
 }
 
 export const companyListings: ListingsEdition = {
-  ...companyMarketplace,
+  ...companyOwnShop,
   async getListings({ state, reason, ...page }) {
     const reply = await getCompanyListings({ ...page, machineStatus: state, offShelfReason: reason })
     return { ...reply, rows: reply.rows.map(ofCompany) }

@@ -18,7 +18,7 @@ export interface ShopAccess {
 type Counts = Partial<Record<ListingState, number>>
 
 /** What differs between the two editions of a dealer's own shop on the marketplace. */
-export interface MarketplaceEdition extends Edition {
+export interface OwnShopEdition extends Edition {
   /** What was typed beside the place goes by this name. */
   typedAddress: 'address' | 'locationAddress'
   /** The shop's number is confirmed by a code. */
@@ -42,7 +42,7 @@ export interface MarketplaceEdition extends Edition {
 
 const refusals: Record<number, string> = { 1: '暂未开通“Zelvo塘”店铺', 2: '只有管理员才能设置Zelvo塘店铺' }
 
-export const storeMarketplace: MarketplaceEdition = {
+export const storeOwnShop: OwnShopEdition = {
   ...storeEdition,
   typedAddress: 'address',
   confirmsNumber: true,
@@ -65,7 +65,7 @@ export const storeMarketplace: MarketplaceEdition = {
   listings: '/pages-store/find-goods/orders/index',
 }
 
-export const companyMarketplace: MarketplaceEdition = {
+export const companyOwnShop: OwnShopEdition = {
   ...companyEdition,
   typedAddress: 'locationAddress',
   confirmsNumber: false,
