@@ -15,6 +15,8 @@ export interface PaipaiListingRecord extends Omit<PaipaiReleaseRequest, 'price' 
   tenantId: Id
   status: PaipaiStatus
   price: number
+  /** When it was last put on sale. */
+  releaseTime: string
   /** The buyer has the machine. */
   received?: boolean
   /** How many buyers have given it up. */
@@ -100,6 +102,11 @@ function listingOf(machine: CompanyMachineRecord, status: PaipaiStatus, days: nu
   const roads: Record<PaipaiStatus, string[]> = { 1: [], 3: ['下架'], 5: ['买家下单'], 2: ['买家下单', '已发货'] }
   const steps = ['发布商品', ...roads[status]]
   const price = Number(sellOrderAmount) || Math.round(Number(purchaseAmount) * 0.116) * 10
+  const log = steps.map((operateContent, at) => ({
+    operateTime: end.subtract(7 * (steps.length - 1 - at), 'hour').format('YYYY-MM-DD HH:mm:ss'),
+    operateBy: operateContent === '买家下单' ? null : '王建国',
+    operateContent,
+  }))
   return {
     tenantId,
     orderId,
@@ -118,11 +125,8 @@ function listingOf(machine: CompanyMachineRecord, status: PaipaiStatus, days: nu
     status,
     received: status === 2 && dayjs().diff(end, 'day') > 3,
     cancelled: 0,
-    log: steps.map((operateContent, at) => ({
-      operateTime: end.subtract(7 * (steps.length - 1 - at), 'hour').format('YYYY-MM-DD HH:mm:ss'),
-      operateBy: operateContent === '买家下单' ? null : '王建国',
-      operateContent,
-    })),
+    releaseTime: log[0].operateTime,
+    log,
   }
 }
 

@@ -63,7 +63,7 @@ function release(call: Colleague) {
   if (old && old.status !== 3)
     refuse('该机器已在拍拍销售，请勿重复发布')
   own.paipaiListings.remove(said.orderId)
-  const listing = own.paipaiListings.insert({ cancelled: 0, log: [], ...old, ...said, price: wholePrice(price), status: 1 })
+  const listing = own.paipaiListings.insert({ cancelled: 0, log: [], ...old, ...said, price: wholePrice(price), status: 1, releaseTime: now() })
   note(listing, `发布商品：${price}元`, user.userName)
 }
 
@@ -75,7 +75,7 @@ function putBack(call: Colleague, orderId: Id) {
     refuse('机器不在库存中，请刷新后重试')
   if (!sameId(machine.productId, listing.productId))
     return 2
-  listing.status = 1
+  Object.assign(listing, { status: 1, releaseTime: now() })
   note(listing, '上架', call.user.userName)
   return 1
 }
@@ -89,8 +89,12 @@ function takeOff(call: Colleague, orderId: Id) {
 
 function selling(call: Colleague): PaipaiSellingMachine[] {
   const { imei = '', machineNo = '', purchaseMachineNo = '' } = given(call.query)
-  return byTime(call.own.paipaiListings.filter({ status: 1 })).map(listing => ({ listing, machine: machineOf(call, listing) })).filter(({ machine }) => machine.imeiNoFirst.includes(imei) && machine.machineNo.includes(machineNo) && machine.purchaseMachineNo.includes(purchaseMachineNo)).map(({ listing: { orderId, platFineness: fineness, price, salePrice }, machine }) =>
-    ({ ...machine, brandName: machine.brandName ?? '', id: orderId, platDetailList: [{ orderId, platType, fineness, price, salePrice }] }))
+  return call.own.paipaiListings.filter({ status: 1 })
+    .toSorted((one, other) => other.releaseTime.localeCompare(one.releaseTime))
+    .map(listing => ({ listing, machine: machineOf(call, listing) }))
+    .filter(({ machine }) => machine.imeiNoFirst.includes(imei) && machine.machineNo.includes(machineNo) && machine.purchaseMachineNo.includes(purchaseMachineNo))
+    .map(({ listing: { orderId, platFineness: fineness, price, salePrice }, machine }) =>
+      ({ ...machine, brandName: machine.brandName ?? '', id: orderId, platDetailList: [{ orderId, platType, fineness, price, salePrice }] }))
 }
 
 function sold(call: Colleague) {
@@ -191,8 +195,8 @@ export const company: Operations<'company'> = {
   },
   'GET /erp/paipai/getCheckItems': () => ok(checkGroups),
   'GET /erp/paipai/getCheckImages': ({ own, query }) => {
-    const listed = own.paipaiListings.find(query.orderId)
-    return ok(listed ?? { appearanceImg: own.machines.get(query.orderId).images.map(paipaiImage), reportImg: [] })
+    const { appearanceImg, reportImg } = own.paipaiListings.find(query.orderId) ?? { appearanceImg: own.machines.get(query.orderId).images.map(paipaiImage), reportImg: [] }
+    return ok({ appearanceImg, reportImg })
   },
   'POST /erp/paipai/uploadFile': ({ body }) => {
     const file: File = body.file instanceof File ? body.file : refuse('请选择文件')
