@@ -27,4 +27,7 @@ export default [
   { route: '/pages-company/xianyu/create-goods/index', as: 'company', query: { id: 5007 } },
   { route: '/pages-store/xianyu/description-template/index', as: 'administrator' },
   { route: '/pages-company/xianyu/description-template/index', as: 'company' },
+  { route: '/pages-company/tongshou/index/index', as: 'company', query: { orderId: 9002, type: 'release' } },
+  { route: '/pages-company/tongshou/index/index', as: 'company', query: { orderId: 9001, type: 'remove' }, mode: 'off' },
+  { route: '/pages-company/tongshou/setting/index', as: 'company' },
 ] satisfies Sample[]

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { open, topScreen, userBack } from '@/framework/stack'
+import { launch, screen, shown, told } from './launch'
+
+const editor = '/pages-store/xianyu/create-goods/index'
+const tap = (name: string) => screen.getByRole('button', { name, exact: true }).click()
+const tick = (name: string) => screen.getByRole('checkbox', { name }).click()
+const title = () => screen.getByPlaceholder('请输入商品标题，最多允许输入60个汉字')
+const description = () => screen.getByPlaceholder('请输入商品描述')
+const price = () => screen.getByPlaceholder('0.00').first()
+
+test('a machine goes on sale in two shops once the ended authorisation is renewed', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: editor, query: { libraryId: 1 } })
+  await expect.element(title()).toHaveValue('95新 苹果 iPhone 13 128G 午夜色')
+  await tap('64GB')
+  await tap('屏幕维修')
+  await tap('电池更换')
+  await title().fill('自用 iPhone 13')
+  await price().fill('2600')
+  await tick('华强数码闲置')
+  await tap('立即发布')
+  await shown('闲鱼账号授权已过期')
+
+  await tap('重新授权')
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/tongshou/index/index')
+  Object.assign(backOffice.store.xianyuStores.get(2), { authorizeExpires: '2099-01-01 00:00:00' })
+  await userBack('system')
+  await tap('立即发布')
+  await told('发布成功')
+  expect(backOffice.store.xianyuGoods.filter({ machineId: 1 })).toMatchObject([{
+    productStatus: 2,
+    title: '自用 iPhone 13',
+    memory: '64GB',
+    priceAmount: '2600',
+    xyStroreIdList: [1, 2],
+    repairList: [{ valueName: '屏幕维修' }, { valueName: '电池更换' }],
+  }])
+})
+
+test('a new text of the dealer\'s own takes the place of the old one, and what was typed stays', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: editor, query: { libraryId: 1 } })
+  await description().fill('女生自用\n支持验货宝，七天无理由退货。')
+  await tap('自定义描述')
+  const own = screen.getByPlaceholder('设置后，将在描述中展示自定义内容')
+  await expect.element(own).toHaveValue('支持验货宝，七天无理由退货。')
+  await own.fill('<包邮>\n不议价')
+  await tap('保存')
+  await told('保存成功')
+  await expect.poll(() => topScreen()!.route).toBe(editor)
+  await expect.element(description()).toHaveValue('女生自用\n＜包邮＞\n不议价')
+  expect(backOffice.store.xianyuDescriptions.rows[0].descValue).toBe('＜包邮＞\n不议价')
+})
+
+test('a draft tells what it lacks, one thing after another', async () => {
+  const { backOffice } = await launch({
+    as: 'administrator',
+    before({ store }) {
+      const draft = store.xianyuGoods.get({ productStatus: 1 })
+      Object.assign(draft, { title: '', describes: '', images: [], priceAmount: '' })
+      Object.assign(store.xianyuStores.get(1), { provinceName: '' })
+    },
+  })
+  const draft = backOffice.store.xianyuGoods.get({ productStatus: 1 })
+  await open(editor, { id: draft.id })
+  const lacks = async (text: string) => {
+    await tap('保存至草稿箱')
+    await told(text)
+  }
+  await lacks('请输入标题')
+  await title().fill('好手机')
+  await lacks('请输入描述')
+  await description().fill('很新')
+  await tick('华强二手优品')
+  await lacks('请选择发布的闲鱼店铺')
+  await tick('华强二手优品')
+  await lacks('请至少上传一张商品图片')
+  expect(backOffice.requests.some(({ path }) => path.endsWith('createDraftBox'))).toBe(false)
+})
+
+test('a model is chosen from Xianyu\'s own catalogue', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/xianyu/create-goods/index', query: { id: 5007 } })
+  await screen.getByText('品牌/型号').click()
+  await screen.getByRole('tab', { name: '华为' }).click()
+  await screen.getByPlaceholder('请输入该品牌的型号').fill('mate30PRO')
+  await screen.getByPlaceholder('请输入该品牌的型号').element().closest('form')!.requestSubmit()
+  await screen.getByRole('radio', { name: 'Mate 30 Pro' }).click()
+  await shown('华为 Mate 30 Pro')
+
+  const restore = backOffice.answer('POST', '/erp/xy/product/productRelease', { code: 5003, msg: '鹏城数码严选' })
+  await tap('立即发布')
+  await shown('您授权的闲鱼店铺已过期，请重新授权！')
+  await tap('取消')
+  restore()
+  await tap('保存至草稿箱')
+  await told('保存草稿箱成功')
+  expect(backOffice.company.xianyuGoods.get(5007)).toMatchObject({ brandName: '华为', productName: 'Mate 30 Pro', productStatus: 1 })
+})

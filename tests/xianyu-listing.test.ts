@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { refuse } from '#back-office/reply'
+import { topScreen, userBack } from '@/framework/stack'
+import { launch, screen, shown, told } from './launch'
+
+const listing = '/pages-company/tongshou/index/index'
+const tap = (name: string) => screen.getByRole('button', { name, exact: true }).click()
+
+test('the defaults write the text of a listing, and the stock tells where a machine is on sale', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/tongshou/setting/index' })
+  await tap('型号')
+  await tap('颜色')
+  await expect.element(screen.getByPlaceholder('请输入描述')).toHaveValue('#型号#\n#颜色#\n')
+  await tap('保存')
+  await told('保存成功')
+  await expect.poll(() => topScreen()!.route).not.toBe('/pages-company/tongshou/setting/index')
+
+  await screen.getByText('库存', { exact: true }).click()
+  const machine = backOffice.company.machines.get(9002)
+  await screen.getByText('发布', { exact: true }).nth(1).click()
+  await screen.getByText('闲鱼', { exact: true }).click()
+  await expect.element(screen.getByPlaceholder('请输入描述')).toHaveValue(`${machine.productName}\n${machine.pjtColor}`)
+  await screen.getByPlaceholder('请输入标题').fill('自用机')
+  await tap('保存')
+  await tap('同售发布')
+  await told('同售成功')
+  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, title: '自用机' })
+  await userBack('system')
+  await expect.element(screen.getByText('下架', { exact: true }).nth(1)).toBeVisible()
+  await screen.getByText('下架', { exact: true }).nth(1).click()
+  await tap('下架')
+  await told('下架成功')
+  await shown('还没同售到任何平台哦~')
+  expect(backOffice.company.machines.get(9002).publishPlatforms).toEqual([])
+})
+
+test('what has worked is not done again when the rest failed', async () => {
+  const { backOffice } = await launch({ as: 'company', open: listing, query: { orderId: 9002, type: 'release' } })
+  const restore = backOffice.answer('POST', '/erp/store/productRelease', () => refuse('小店繁忙'))
+  await tap('同售发布')
+  await told('小店繁忙')
+  await expect.element(screen.getByRole('checkbox', { name: '闲鱼' })).not.toBeInTheDocument()
+  restore()
+  await tap('同售发布')
+  await told('同售成功')
+  expect(backOffice.requests.filter(({ path }) => path === '/erp/xy/product/productRelease')).toHaveLength(1)
+})
+
+test('a price of its own lifts what a machine lacks', async () => {
+  const { backOffice } = await launch({ as: 'company', before: ({ company }) => company.machines.update(9002, { retailAmount: '' }), open: listing, query: { orderId: 9002, type: 'release' } })
+  await shown('请完善定价')
+  await expect.element(screen.getByRole('checkbox', { name: '闲鱼' })).toBeDisabled()
+  await screen.getByText('请完善定价').click()
+  await screen.getByPlaceholder('0.00').first().fill('0')
+  await tap('保存')
+  await told('请输入正确的定价')
+  await screen.getByPlaceholder('0.00').first().fill('1999')
+  await tap('保存')
+  await tap('同售发布')
+  await told('同售成功')
+  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, priceAmount: '1999' })
+})
