@@ -21,7 +21,7 @@ export default [
   { route: '/pages-company/xianyu/service-order/detail', as: 'company', query: { id: 8016, type: 1 } },
   { route: '/pages-company/xianyu/goods-order/index', as: 'company' },
   { route: '/pages-company/xianyu/goods-order/detail', as: 'company', query: { id: 5007 } },
-  { route: '/pages-company/xianyu/quality/index', as: 'company', query: { oid: 9027 } },
+  { route: '/pages-company/xianyu/quality/index', as: 'company', query: { oid: 9036 } },
   { route: '/pages-store/xianyu/create-goods/index', as: 'administrator', query: { libraryId: 1 } },
   { route: '/pages-store/xianyu/create-goods/index', as: 'administrator', query: { id: 5035 }, mode: 'taken off sale' },
   { route: '/pages-company/xianyu/create-goods/index', as: 'company', query: { id: 5007 } },
