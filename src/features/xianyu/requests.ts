@@ -1,5 +1,5 @@
 import type { EditionBase } from '../edition-base'
-import type { Id } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { XianyuCourierCompany, XianyuHeadCounts, XianyuListingConfig, XianyuListingDraft, XianyuProductMatch, XianyuProperty, XianyuPropertyGroup, XianyuShipRequest, XianyuShopQuery, XianyuStore } from '@/records/xianyu'
 import { companyRequest } from '@/service/company-request/client'
 
@@ -20,9 +20,9 @@ export const getBrands = ({ request }: EditionBase) =>
 export const getModels = ({ request }: EditionBase, subPropertyId: Id) =>
   request.record<XianyuProperty>('/erp/xy/getProducts', { params: { subPropertyId } })
 
-/** What Xianyu calls a model of our catalogue. */
+/** What Xianyu calls a model of our catalogue, if it has it. */
 export const getMatch = ({ request }: EditionBase, zelvoBrandId?: Id, zelvoProductId?: Id) =>
-  request.record<XianyuProductMatch>('/erp/xy/product/xyProductMatching', { params: { zelvoBrandId, zelvoProductId } })
+  request.get<ApiReply<XianyuProductMatch | null>>('/erp/xy/product/xyProductMatching', { params: { zelvoBrandId, zelvoProductId } })
 
 /** The text that ends every description. */
 export const saveDescription = ({ request }: EditionBase, descValue: string) =>
