@@ -42,6 +42,7 @@ const sheet = (...lines: string[]) => {
 const banner = (width: number, height: number, title: string, text: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" font-family="sans-serif"><defs><linearGradient id="sky"><stop stop-color="#D6281E"/><stop offset="1" stop-color="#F2764B"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#sky)"/><g fill="#fff3"><circle cx="${width - 90}" cy="40" r="120"/><circle cx="${width - 190}" cy="${height}" r="70"/></g><text x="40" y="${height / 2}" font-size="44" font-weight="700" fill="#fff">${title}</text><text x="40" y="${height / 2 + 50}" font-size="26" fill="#fff">${text}</text></svg>`
 
 const badge = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160" width="160" height="160" font-family="sans-serif" text-anchor="middle" fill="#D6281E"><g fill="none" stroke="#D6281E"><circle cx="80" cy="80" r="74" stroke-width="6"/><circle cx="80" cy="80" r="62" stroke-width="2"/></g><text x="80" y="78" font-size="34" font-weight="700">拍拍</text><text x="80" y="110" font-size="24">已质检</text></svg>`
+
 const questions = () => sheet('怎么关联闲鱼店铺？', '卖货-闲鱼C2C-关联店铺，用账号密码授权', '授权过期了怎么办？', '每半年点一次「重新授权」，不要换账号', '买家退货后怎么再卖？', '商品在「售后待恢复」，点「发布」即可')
 const topUp = () => sheet('第二步：打开「Parvek」', '左侧菜单-物流-Parvek-商家钱包', '第三步：点「充值」', '填写金额，用微信或支付宝扫码支付', '第四步：回到App', '点余额旁的刷新，即可看到新的余额')
 

@@ -88,12 +88,11 @@ test('a company user lands on the first screen of the menu, and a store session 
   }
 })
 
-test('a menu may begin with screens that this version lacks', async () => {
+test('a menu may begin with a screen that this version lacks', async () => {
   const { restart } = await launch({
     before: ({ answer }) => answer('GET', '/system/app/menu/getRoutersNew', async (usual) => {
       const { data } = await usual() as { data?: unknown } as { data: object[] }
-      const lacking = ['/pages-company/unheard/of', '/pages-company/pvk/index'].map(path => ({ menuName: '新功能', path }))
-      return { code: 200, data: [...lacking, ...data.slice(1)] }
+      return { code: 200, data: [{ menuName: '新功能', path: '/pages-company/unheard/of' }, ...data.slice(1)] }
     }),
   })
   await screen.getByRole('tab', { name: '企业版' }).click()

@@ -44,6 +44,9 @@ function namesOf(regions: readonly RegionNode[]) {
 const isOfAnotherName = ({ name, short }: Name, rest: string) =>
   short ? /^[东南西北中]?(?:路|大?街(?!道)|大道|巷)/.test(rest) : name.endsWith('市') && /^(?:场|民中心)/.test(rest)
 
+/** There are thousands, and a text may be read at every key. */
+const known = new WeakMap<readonly RegionNode[], ReturnType<typeof namesOf>>()
+
 interface Found {
   path: Path
   /** Of the names, in the text. */
@@ -53,7 +56,8 @@ interface Found {
 
 /** Finds where a text names a province, a city and a district, in full or as people shorten them. */
 export function findRegion(text: string, regions: readonly RegionNode[]): Found {
-  const names = namesOf(regions)
+  const names = known.get(regions) ?? namesOf(regions)
+  known.set(regions, names)
 
   /** All ways to read the names that follow each other from `at` on. */
   function read(start: number, at = start, above: Path = [], inFull = true): Found[] {
