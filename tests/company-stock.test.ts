@@ -1,6 +1,6 @@
 import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h } from 'vue'
 import { isInStock } from '#back-office/company-stock'
@@ -9,7 +9,7 @@ import { useCompanyChannelChoice } from '@/features/channels/channel-choice'
 import { back, open, topScreen } from '@/framework/stack'
 import SupplierPicker from '@/pages-company/my/procurChannels/supplier/index.vue'
 import { unilConverter } from '@/utils/common/amounts'
-import { launch, launchScreens, screen } from './launch'
+import { comeBack, launch, launchScreens, screen } from './launch'
 
 const stock = '/pages-company/library/index/index'
 const machineList = '/erp/purchase/appInLibraryList'
@@ -69,12 +69,7 @@ test('a phone that was put away shows what colleagues have sold meanwhile', asyn
   const [machine, ...others] = companyStock(backOffice)
   await expect.element(screen.getByText(String(others.length + 1), { exact: true })).toBeVisible()
   machine.status = 620
-  const hidden = vi.spyOn(document, 'hidden', 'get')
-  for (const now of [true, false]) {
-    hidden.mockReturnValue(now)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
-  hidden.mockRestore()
+  comeBack()
   await expect.element(screen.getByText(String(others.length), { exact: true })).toBeVisible()
 })
 

@@ -4,7 +4,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import type { FrameworkSettings } from '@/framework/stack'
 import { createPinia } from 'pinia'
-import { expect, onTestFinished } from 'vitest'
+import { expect, onTestFinished, vi } from 'vitest'
 import { locators, page } from 'vitest/browser'
 import { createBackOffice } from '#back-office/index'
 import { startApp } from '@/app'
@@ -42,6 +42,16 @@ export const told = (text: string) => expect.element(screen.getByRole('alert')).
 
 /** A person can read this. */
 export const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
+
+/** The phone is put away and taken up again. */
+export function comeBack() {
+  const hidden = vi.spyOn(document, 'hidden', 'get')
+  for (const away of [true, false]) {
+    hidden.mockReturnValue(away)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  hidden.mockRestore()
+}
 
 /** In tests, Vant gives the fields of a form one id, and their labels lead to the first. */
 export const fieldOf = (label: string) => page.elementLocator(screen.getByText(label, { exact: true }).element().closest('.van-field')!.querySelector('input, textarea')!)

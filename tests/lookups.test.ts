@@ -1,11 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { ok, refuse } from '#back-office/reply'
 import { open, switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { colleague, launch, screen, told } from './launch'
+import { colleague, comeBack, launch, screen, told } from './launch'
 import { connected, scan } from './printer'
 
 /** Icons are letters to the browser, too. */
@@ -120,12 +120,7 @@ test('points are bought for a lookup; its result becomes a poster and a machine 
   expect(screen.getByText('支付成功').query()).toBeNull()
   await pay('/third/wechat/paid', { orderNo })
   // The way back may be the phone's own: the answer comes late then, or never.
-  const hidden = vi.spyOn(document, 'hidden', 'get')
-  for (const now of [true, false]) {
-    hidden.mockReturnValue(now)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
-  hidden.mockRestore()
+  comeBack()
   await shown('Lumidex积分:126')
   answers[2]('success')
   await told('支付成功')

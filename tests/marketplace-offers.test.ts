@@ -2,22 +2,10 @@ import type { Account } from './launch'
 import type { MarketplaceMachine, MarketplaceQuery } from '@/records/marketplace'
 import { expect, test } from 'vitest'
 import { createBackOffice } from '#back-office/index'
+import { anyOffer } from '@/features/marketplace/offers/offers'
 import { colleague } from './launch'
 
-const everywhere: MarketplaceQuery & { pageSize: number } = {
-  pageSize: 999,
-  lng: 114.06,
-  lat: 22.54,
-  finenessType: '1',
-  distance: '',
-  productIds: [],
-  buyChannel: '',
-  memory: '',
-  color: '',
-  finenessList: [],
-  orderByColumn: 'distance',
-  isAsc: 'asc',
-}
+const everywhere = { ...anyOffer, pageSize: 999, lng: 114.06, lat: 22.54 }
 
 /** What dealers find of each other, whichever edition they use. */
 function startMarket(backOffice = createBackOffice()) {

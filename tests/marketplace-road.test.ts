@@ -1,5 +1,7 @@
 import type { MarketplaceMachine } from '@/records/marketplace'
 import { expect, test } from 'vitest'
+import { userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
 import { colleague, launch, screen, shown, told } from './launch'
 
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).first().click()
@@ -25,7 +27,10 @@ test('a company publishes a machine with report and price: other dealers find it
   await tap('确认发布')
   await shown('发布成功！')
   expect(machine.wholesaleAmount).toBe(3210)
-  await tap('继续发布')
+  await tap('查看详情')
+  await shown('￥3210')
+  await expect.element(screen.getByText('电话')).not.toBeInTheDocument()
+  await userBack('system')
   await expect.element(screen.getByText('已发布')).toBeVisible()
 
   const find = async () => (await colleague(backOffice, 'administrator')('/erp/zvt/find/goods/getMachineByPosition', { orderByColumn: 'distance', isAsc: 'asc', lat: 0, lng: 0 })).rows as MarketplaceMachine[]
@@ -34,4 +39,29 @@ test('a company publishes a machine with report and price: other dealers find it
   await tap('确认')
   await told('下架成功')
   expect(await find()).not.toContainEqual(expect.objectContaining({ wholesaleAmount: 3210 }))
+})
+
+test('what a store offers reaches a company that wants it, until the store has sold it', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/find-goods/home/index', before: ({ company }) => company.subscriptions.remove(() => true) })
+  const { machines, marketplaceListings } = backOffice.store
+  const machine = machines.get(({ machineId, productName }) => productName === 'iPhone 15' && marketplaceListings.some({ machineId, machineStatus: 1 }))
+  const card = screen.getByRole('article').filter({ hasText: `￥${machine.wholesaleAmount}` })
+
+  await shown('暂未设置购机偏好')
+  await tap('去设置')
+  await tap('新增订阅')
+  await screen.getByText('iPhone 15', { exact: true }).click()
+  await screen.getByText('加入我的订阅', { exact: true }).click()
+  await told('添加成功，即将返回')
+  await shown('上新提醒')
+  await userBack('system')
+  await expect.element(card.getByText(/^距离1\.\dkm/)).toBeVisible()
+  await card.getByRole('button', { name: '电话' }).click()
+  expect(standIn.departures).toMatchObject([{ kind: 'call', text: '13800138000' }])
+
+  await colleague(backOffice, 'administrator')('/erp/sell/outboundMachineBatch', { machineIds: [machine.machineId], sellAmount: '4500', paymentStatus: '2' })
+  await card.click()
+  await shown(/来晚了，商品已下架/)
+  await tap('我知道了')
+  await expect.element(card).not.toBeInTheDocument()
 })

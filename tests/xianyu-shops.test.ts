@@ -1,23 +1,13 @@
 import type { XianyuGoods, XianyuPropertyValue } from '@/records/xianyu'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { createBackOffice } from '#back-office/index'
 import { defaultDescription, defaultTitle, earnings, goodsForm, goodsRequest, memoryOf, versionOf, withCustomText } from '@/features/xianyu/goods-rules'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { colleague, launch, screen, shown, told } from './launch'
+import { colleague, comeBack, launch, screen, shown, told } from './launch'
 
 const hub = '/pages-store/tongshou/index/index'
 const tap = (name: string | RegExp) => screen.getByRole('button', { name }).click()
-
-/** The phone is put away and taken up again. */
-function comeBack() {
-  const hidden = vi.spyOn(document, 'hidden', 'get')
-  for (const away of [true, false]) {
-    hidden.mockReturnValue(away)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
-  hidden.mockRestore()
-}
 
 test('a shop is linked after all warnings, and whoever comes back from the browser sees it', async () => {
   const { backOffice } = await launch({ as: 'newStore', open: hub, query: { tabIndex: 0 } })

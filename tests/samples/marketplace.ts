@@ -2,7 +2,13 @@ import type { Sample } from '.'
 
 export default [
   { route: '/pages/find-goods/home/index', as: 'administrator' },
+  { route: '/pages/find-goods/home/index', as: 'clerk', mode: 'refused' },
   { route: '/pages-company/find-goods/home/index', as: 'company' },
+  { route: '/pages/find-goods/list/index', as: 'administrator', query: { pageParams: { id: '1', name: '苹果', fineness: ['95新'] } } },
+  { route: '/pages-company/find-goods/list/index', as: 'company', query: { pageParams: { dataType: 'quality', fineness: [] } } },
+  { route: '/pages/find-goods/detail/index', as: 'administrator', query: { machineId: 900112, distance: '2.9km' } },
+  { route: '/pages/find-goods/detail/index', as: 'administrator', query: { machineId: 900277 }, mode: 'inspected' },
+  { route: '/pages-company/find-goods/detail/index', as: 'company', query: { machineId: 900431, hideBottom: true } },
   { route: '/pages/find-goods/select-city/index', as: 'administrator' },
   { route: '/pages-company/find-goods/select-city/index', as: 'company' },
   { route: '/pages/find-goods/subscribe/index', as: 'administrator' },

@@ -31,10 +31,10 @@ export const anyOffer = {
 } satisfies Partial<MarketplaceQuery>
 
 /** Machines that other dealers offer, seen from where the user is. */
-export function useOffers(market: Market, ask: typeof getOffers, query: () => Omit<MarketplaceQuery, 'lng' | 'lat'>) {
-  const place = market.place()
+export function useOffers(edition: Market, ask: typeof getOffers, query: () => Omit<MarketplaceQuery, 'lng' | 'lat'>) {
+  const place = edition.place()
   const offers = usePagedList(
-    (page: MarketplaceQuery & PageQuery) => ask(market, page),
+    (page: MarketplaceQuery & PageQuery) => ask(edition, page),
     () => ({ lng: place.longitude, lat: place.latitude, ...query() }),
     { key: 'machineId' },
   )
