@@ -121,7 +121,7 @@ test('only phones of the catalogue can be listed; a machine that must be listed 
   await isOn(`${wizard}/step-one/index`)
   await userBack('arrow')
   await isOn(`${wizard}/query-machines/index`)
-  await userBack('arrow')
+  await tap('返回')
   await isOn(home)
 })
 
