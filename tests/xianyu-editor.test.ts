@@ -4,7 +4,7 @@ import { launch, screen, shown, told } from './launch'
 
 const editor = '/pages-store/xianyu/create-goods/index'
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).click()
-const tick = (name: string) => screen.getByRole('checkbox', { name }).click()
+const tick = (name: string) => screen.getByText(name, { exact: true }).click()
 const title = () => screen.getByPlaceholder('请输入商品标题，最多允许输入60个汉字')
 const description = () => screen.getByPlaceholder('请输入商品描述')
 const price = () => screen.getByPlaceholder('0.00').first()
