@@ -1,6 +1,7 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { CompanyMachineRecord } from './company-stock'
 import type { MachineRecord } from './stock'
+import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { XianyuAfterSalesCode, XianyuGoods, XianyuGoodsRow, XianyuGoodsStatus, XianyuListingConfig, XianyuOrder, XianyuOrderStatus, XianyuStore } from '@/records/xianyu'
 import dayjs from 'dayjs'
@@ -97,6 +98,9 @@ export const companySays = (machine: CompanyMachineRecord): XianyuGoodsRow => ({
   priceAmount: machine.retailAmount,
 })
 
+/** Samples have a price, also where the machine has none. */
+const priced = (says: XianyuGoodsRow, cost: Amount): XianyuGoodsRow => ({ ...says, priceAmount: says.priceAmount || Math.round(Number(cost) * 1.15) })
+
 /** Goods as an editor would begin with them. */
 export const newGoods = (machine: XianyuGoodsRow, shopIds: Id[], custom = '') =>
   ({ ...goodsRequest({ ...goodsForm(machine, propertyGroups, matchOf(machine.erpProductId), custom), shopIds }, machine, propertyGroups), id: undefined })
@@ -171,7 +175,6 @@ function sampleGoods(samples: Sample[], tenantId: Id, firstShop: Id): Pick<Share
     const request = newGoods(machine, [shop])
     return {
       ...request,
-      priceAmount: request.priceAmount || '999',
       images: request.images.length ? request.images : somePictures,
       id,
       tenantId,
@@ -206,11 +209,10 @@ const ordered: Pick<Sample, 'order' | 'state' | 'days' | 'special'>[] = [
 const shenzhen = { provinceCode: '440000', provinceName: '广东省', cityCode: '440300', cityName: '深圳市', districtCode: '440304', districtName: '福田区' }
 
 export function store(): Partial<StoreTables> {
-  const machines = sampleMachines().map(storeSays)
-  const sold = sampleSoldMachines().map(machine => storeSays(machine as MachineRecord))
+  const offer = (machine: MachineRecord) => priced(storeSays(machine), machine.purchaseAmount)
+  const machines = sampleMachines().map(offer)
+  const sold = sampleSoldMachines().map(machine => offer(machine as MachineRecord))
   const machine = (id: number) => machines[id - 1]
-  const isListable = (id: number) => machine(id).erpProductId && id !== 27
-  const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, at) => from + at).filter(isListable)
   return {
     xianyuStores: table('xyStroreId', [
       { xyStroreId: 1, tenantId: 1, xyUserName: '华强二手优品', xyUserNick: '华强手机阿强', xyUserIdentity: '2208867001', ...authorisation(dayjs().subtract(1, 'month')), ...shenzhen },
@@ -218,10 +220,9 @@ export function store(): Partial<StoreTables> {
       { xyStroreId: 3, tenantId: 2, ...unlinkedShop },
     ]),
     ...sampleGoods([
-      ...range(19, 37).map(id => ({ machine: machine(id) })),
-      // The machine is also ordered on co-selling.
-      { machine: machine(3), order: 2 },
-      ...range(41, 52).map(id => ({ machine: machine(id), order: 2 as const, days: id % 4 })),
+      ...[19, 20, 21, 22, 23, 24, 25, 26, 28, 29, 30].map(id => ({ machine: machine(id) })),
+      // Of these, co-selling has an order for the first machine only.
+      ...[3, 31, 32, 33, 34, 36, 37, 49, 12, 18, 7].map((id, at) => ({ machine: machine(id), order: 2 as const, days: at % 4 })),
       { machine: machine(38), order: 1 },
       { machine: machine(39), order: 5, days: 2, special: { cancelReason: '买家拍错了' } },
       { machine: machine(8), state: 1 },
@@ -239,8 +240,10 @@ export function store(): Partial<StoreTables> {
 
 export function company(): Partial<CompanyTables> {
   const machines = companyMachines().filter(({ tenantId }) => sameId(tenantId, 1))
-  const onSale = machines.filter(({ status, productId }) => status === 610 && productId).map(companySays)
-  const sold = machines.filter(({ status, productId }) => status === 620 && productId).map(companySays)
+  const samplesOf = (wanted: number) => machines
+    .filter(({ status, productId }) => status === wanted && productId)
+    .map(machine => priced(companySays(machine), machine.purchaseAmount))
+  const [onSale, sold] = [samplesOf(610), samplesOf(620)]
   return {
     xianyuStores: table('xyStroreId', [
       { xyStroreId: 1, tenantId: 1, xyUserName: '鹏城数码严选', xyUserNick: '鹏城数码', xyUserIdentity: '2209900101', storeType: 2, ...authorisation(dayjs().subtract(6, 'month').add(6, 'day')) },

@@ -43,7 +43,7 @@ const waiting = (all: Tables): Task[] => [
       买下并付款: () => {
         Object.assign(goods, inState(3))
         const { tenantId, id: goodsId, xyStroreIdList: [xyStroreId] } = goods
-        all.xianyuOrders.insert({ tenantId, goodsId, xyStroreId, orderStatus: 2, ...boughtBy(all.xianyuOrders.rows.length), orderTime: now(), payTime: now() })
+        all.xianyuOrders.insert({ tenantId, goodsId, xyStroreId, orderStatus: 2, ...boughtBy(all.xianyuGoods.rows.length + all.xianyuOrders.rows.length), orderTime: now(), payTime: now() })
       },
     },
   })),

@@ -143,7 +143,8 @@ export const store: Operations<'store'> = {
 const orderOf = ({ query }: Colleague): Id => query.orderId
 
 export const company: Operations<'company'> = {
-  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, hasAllRights(call), hasAllRights(call)),
+  /** Only those who may use it have it in their menu. */
+  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, true, hasAllRights(call)),
   'GET /erp/xy/getXyStoreAuthorizeQrCode': authorisationLink,
   'POST /erp/xy/product/productRelease': (call) => {
     if (call.body.orderId)
