@@ -11,7 +11,7 @@ test('a company publishes a machine with report and price: other dealers find it
   const { machines, marketplaceListings, reports } = backOffice.company
   const machine = machines.get(({ tenantId, status, orderId }) => tenantId === 2 && status === 610 && reports.some(orderId))
   marketplaceListings.remove({ machineId: machine.orderId })
-  machine.imeiNoFirst = '356000000097531'
+  Object.assign(machine, { imeiNoFirst: '356000000097531', images: [] })
 
   await screen.getByText('发布商品').click()
   await screen.getByPlaceholder('请输入IMEI', { exact: false }).fill('7531')
@@ -29,6 +29,8 @@ test('a company publishes a machine with report and price: other dealers find it
   expect(machine.wholesaleAmount).toBe(3210)
   await tap('查看详情')
   await shown('￥3210')
+  // The report's photos are the machine's.
+  await shown(/^1\/\d$/)
   await expect.element(screen.getByText('电话')).not.toBeInTheDocument()
   await userBack('system')
   await expect.element(screen.getByText('已发布')).toBeVisible()

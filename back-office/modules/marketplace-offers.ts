@@ -85,7 +85,8 @@ function detailOf(offered: Offered): MarketplaceMachineDetail {
     ...cardOf(offered),
     ...{ imeiNoFirst, machineDescribe, source, errList, sucList },
     weChatCode: contactOf(shop).weChatCode,
-    images: imageList.filter(({ type }) => type !== 'video').map(({ url }) => url),
+    // Who publishes a machine with a report has photographed it for that.
+    images: [...new Set([...imageList.filter(({ type }) => type !== 'video').map(({ url }) => url), ...report?.appearanceImg ?? []])],
     reportImg: report?.reportImg ?? null,
     isReport: Boolean(report),
     reportVO: report,
