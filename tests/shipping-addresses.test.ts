@@ -20,6 +20,8 @@ test('a pasted address is read as it is typed, and becomes the usual receiver', 
   await told('联系方式格式错误')
   await screen.getByPlaceholder('联系方式').fill('0769-85331122')
   await screen.getByPlaceholder('姓名', { exact: true }).fill('刘倩')
+  // An emptied box takes nothing with it.
+  await box.fill('')
   await screen.getByText('设为默认地址').click()
   await screen.getByText('保存地址').click()
   await told('添加成功')

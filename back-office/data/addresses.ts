@@ -58,7 +58,7 @@ const receivers: [customer: string, contactName: string, contactPhontNumber: str
   ['义乌数码城', '王老板', '0579-85331122', yiwu, '稠州北路598号义乌数码城1楼118'],
   ['张伟', '张伟', '13911112222', luohu, '东门中路2020号太阳广场1208'],
   ['', '陈志强', '13800138000', longhua, '人民路2020号龙华天虹旁'],
-  ['', '官方售后服务中心', '4006668800', futian, '深南中路2018号兴华大厦6楼'],
+  ['', '官方售后服务中心', '0755-83665500', futian, '深南中路2018号兴华大厦6楼'],
 ]
 
 const senders: [userName: string, userPhoneNumber: string, place: Place, userDetailedAddress: string][] = [

@@ -1,11 +1,13 @@
 import type { RegionNode } from '@/records/channels'
 import { CompanyApi } from '@/service/company-request'
 
-let regions: RegionNode[] = []
+let regions: Promise<RegionNode[]> | undefined
 
 /** Provinces with their cities and districts, asked for once. */
-export async function companyRegions() {
-  if (!regions.length)
-    regions = (await CompanyApi.listAddressRegions()).data
+export function companyRegions() {
+  regions ??= CompanyApi.listAddressRegions().then(({ data }) => data).catch((error) => {
+    regions = undefined
+    throw error
+  })
   return regions
 }
