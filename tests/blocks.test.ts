@@ -11,6 +11,7 @@ import PagedListView from '@/components/PagedList.vue'
 import RecordView from '@/components/RecordView.vue'
 import SearchField from '@/components/SearchField.vue'
 import SelectionBar from '@/components/SelectionBar.vue'
+import StateTabs from '@/components/StateTabs.vue'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRecord } from '@/composables/useRecord'
 import { useSelection } from '@/composables/useSelection'
@@ -191,6 +192,16 @@ test('five buttons and an icon fit under a card on a narrow phone, each as high 
     for (const off of [-21, 21])
       await expect.poll(() => document.elementFromPoint(left + 10, top + height / 2 + off)).toBe(button)
   }
+})
+
+test('the chosen state stays in sight when counts make the others wider', async () => {
+  const count = ref<number>()
+  await show(() => () => h(StateTabs<number>, { modelValue: 6, states: Array.from({ length: 6 }, (_, at) => ({ state: at + 1, name: `第${at + 1}个状态`, count: count.value })) }))
+  const chosen = screen.getByRole('radio', { checked: true })
+  await expect.element(chosen).toBeInViewport({ ratio: 1 })
+  count.value = 120
+  await expect.element(chosen).toMatchTextContent('120')
+  await expect.element(chosen).toBeInViewport({ ratio: 1 })
 })
 
 test('a warning can be confirmed once it has stood for its seconds', async () => {
