@@ -10,7 +10,7 @@ import { sameId } from '@/utils/common/ids'
 import { formatTime, now } from '@/utils/common/times'
 import { sum } from './amounts'
 import { sell } from './company-sales'
-import { newPartner } from './data/channels'
+import { newPlatform } from './data/channels'
 import { listedMachine, quote } from './listings'
 import { isClerk } from './machines'
 import { refuse } from './reply'
@@ -30,7 +30,7 @@ function platformChannel({ own }: Clerk, channelName: string) {
 
 export function companyPlatformChannel({ own }: Colleague, channelName: string) {
   return own.channels.find({ channelName, businessType: 2 })
-    ?? own.channels.insert({ ...newPartner(2, channelName), sellReturnChargebackType: 0, collectionType: '1', commen: 1 })
+    ?? own.channels.insert(newPlatform(channelName))
 }
 
 /** What the platform leaves of a line's price. */

@@ -7,12 +7,10 @@ import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { sum } from './amounts'
 import { checkGroups } from './data/paipai'
-
-/** What Paipai keeps of a price. */
-const feeOf = (price: Amount, brandName: string) => Number(price) * (brandName === '苹果' ? 0.04 : 0.05)
+import { paipaiFee } from './data/sold-samples'
 
 export function estimateOf(price: Amount, totalCost: Amount, brandName: string): PaipaiEstimate {
-  const costPrice = sum([price, -feeOf(price, brandName)])
+  const costPrice = sum([price, -paipaiFee(price, brandName)])
   return { costPrice, grossProfit: sum([costPrice, -Number(totalCost)]) }
 }
 

@@ -378,5 +378,5 @@ test('a supplier is picked under their letter, and told to the chooser that aske
   await field.fill('张')
   await userEvent.keyboard('{Enter}')
   await screen.getByText('张姐').click()
-  await expect.poll(() => heard).toEqual([[opener, { ...channels[0], pyStr: 'Z' }]])
+  await expect.poll(() => heard).toEqual([[opener, channels[0]]])
 })

@@ -175,3 +175,14 @@ test('an estimate belongs to its price, and who may not see costs sees no profit
   await shown('预估到手价')
   await expect.element(screen.getByText(/预估毛利|总成本/)).not.toBeInTheDocument()
 })
+
+test('a first day alone is one day in the data centre: more than three months are never asked for', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/tongshou/statistics/index' })
+  await tap('选择时间')
+  await tap('上一年')
+  await tap(/-10$/)
+  await tap('确认')
+  const asked = () => backOffice.requests.findLast(({ path }) => path.endsWith('/getDataCenterSummary'))!.query
+  const day = expect.stringMatching(`^${new Date().getFullYear() - 1}-..-10$`)
+  await expect.poll(asked).toMatchObject({ saleStartTime: day, saleEndTime: day })
+})

@@ -100,6 +100,9 @@ export const newPartner = (businessType: BusinessType, channelName: string) => (
   commen: 0,
 }) satisfies Partial<CompanyChannel>
 
+/** A platform that sells for the company. */
+export const newPlatform = (channelName: string) => ({ ...newPartner(2, channelName), sellReturnChargebackType: 0, collectionType: '1', commen: 1 })
+
 const futian = {
   provinceCode: '440000',
   provinceName: '广东省',
@@ -125,11 +128,12 @@ export const companyChannels: CompanyChannel[] = [1, 2, 3, 4]
   }))))
   .map((channel, at) => ({ channelId: at + 1, ...channel }))
 
-export function company(): Partial<CompanyTables> {
-  /** There is another customer of this name, and one who has never bought anything. */
-  const others = [
-    { ...newPartner(2, '张伟'), collectionType: '0', bankAccountId: accountsOf(1)[1].bankAccountId },
-    newPartner(2, '惠州新开档口'),
-  ]
-  return { channels: table('channelId', [...companyChannels, ...others.map((channel, at) => ({ tenantId: 1, channelId: companyChannels.length + 1 + at, ...channel }))]) }
-}
+/** There is another customer of this name, and one who has never bought anything. */
+const others = [
+  { ...newPartner(2, '张伟'), collectionType: '0', bankAccountId: accountsOf(1)[1].bankAccountId },
+  newPartner(2, '惠州新开档口'),
+  newPlatform('拍拍自有店铺'),
+].map((channel, at): CompanyChannel => ({ tenantId: 1, channelId: companyChannels.length + 1 + at, ...channel }))
+export const paipaiShop = others.at(-1)!
+
+export const company = (): Partial<CompanyTables> => ({ channels: table('channelId', [...companyChannels, ...others]) })

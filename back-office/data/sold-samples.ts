@@ -1,8 +1,10 @@
 import type { CompanyMachineRecord } from './company-stock'
+import type { Amount } from '@/records/money'
 import type { AfterSalesStatus, CoSellOrder } from '@/records/orders'
 import type { Id } from '@/records/reply'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { MachineStatusFilter } from '@/utils/common/machine-status'
+import { paipaiShop } from './channels'
 
 /** A machine that was sold on a platform: what its listing and its order have in common. */
 export interface OrderSample extends Pick<CoSellOrder, 'platType' | 'orderStatus'> {
@@ -91,11 +93,17 @@ export function companyOrders(machines: CompanyMachineRecord[]) {
   return orders({ inStock: ids(inStock.slice(19)), sold: ids(sold), onSale: ids(inStock) })
 }
 
+/** What Paipai keeps of a price. */
+export const paipaiFee = (price: Amount, brandName: string) => Math.round(Number(price) * (brandName === '苹果' ? 4 : 5)) / 100
+
 /** What the company's own Paipai shop has sold: phones that were bought and sold at the same time as others. */
 export const paipaiSales = (machines: CompanyMachineRecord[]) => companyPhones(machines).sold.slice(0, 24).map((machine, at): CompanyMachineRecord => ({
   ...machine,
   orderId: 9501 + at,
   machineNo: `${machine.machineNo.slice(0, -4)}${9501 + at}`,
   imeiNoFirst: `868${500600700800 + at * 6917029}`,
+  sellChannelId: paipaiShop.channelId,
+  sellFee: paipaiFee(machine.sellOrderAmount, machine.brandName ?? ''),
+  collectionStatus: '1',
   sellPlatParentOrderId: `PP${6600210 + at * 43}`,
 }))

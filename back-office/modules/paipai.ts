@@ -11,8 +11,10 @@ import { now } from '@/utils/common/times'
 import { sum } from '../amounts'
 import { sell, withdraw } from '../company-sales'
 import { companyMachineOf, isInStock, stockByNumber } from '../company-stock'
+import { paipaiShop } from '../data/channels'
 import { orderNumber, waybillNumber } from '../data/orders'
 import { checkGroups, paipaiImage, specItemsOf } from '../data/paipai'
+import { paipaiFee } from '../data/sold-samples'
 import { onDays } from '../matching'
 import { companyPlatformChannel } from '../orders'
 import { estimateOf, note, reportOf } from '../paipai'
@@ -21,7 +23,7 @@ import { tasks } from '../tasks'
 import { addressOf } from './files'
 
 const platType = 8
-const shopName = '拍拍自有店铺'
+const { channelName: shopName } = paipaiShop
 
 const newest = ({ log }: PaipaiListingRecord) => log.at(-1)!.operateTime
 const byTime = (listings: PaipaiListingRecord[]) => listings.toSorted((one, other) => newest(other).localeCompare(newest(one)))
@@ -155,7 +157,7 @@ function ship(call: Colleague, listing: PaipaiListingRecord) {
     sellPlatParentOrderId: orderNumber(orderId, sellTime),
     sellLogisticsNo: waybillNumber(orderId, 2),
   })
-  machine.sellFee = sum([price, -Number(estimateOf(price, 0, machine.brandName ?? '').costPrice)])
+  machine.sellFee = paipaiFee(price, machine.brandName ?? '')
   listing.status = 2
   note(listing, '已发货', call.user.userName)
 }
