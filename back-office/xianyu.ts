@@ -51,8 +51,8 @@ function offered(call: Call, { machineId, images, priceAmount, originalAmount, f
 }
 
 /** In the order in which the dealer fills them in. */
-function lacking(call: Call, { title, describes, images, priceAmount }: XianyuGoodsRecord) {
-  return Object.entries({ 标题: title, 描述: describes, 商品图片: images.length, 售价: Number(priceAmount), 发货地: shipFrom(call) })
+function lacking(call: Call, { title, describes, images, priceAmount, senderAddress }: XianyuGoodsRecord) {
+  return Object.entries({ 标题: title, 描述: describes, 商品图片: images.length, 售价: Number(priceAmount), 发货地: senderAddress || shipFrom(call) })
     .filter(([, value]) => !value)
     .map(([name]) => name)
     .join('、')
@@ -61,7 +61,7 @@ function lacking(call: Call, { title, describes, images, priceAmount }: XianyuGo
 export function goodsRow(call: Call, goods: XianyuGoodsRecord): XianyuGoodsRow {
   const { repairList, remark, ...fields } = goods
   const lacks = goods.productStatus === 1 && lacking(call, goods)
-  return { ...fields, ...offered(call, goods), repair: repairList.map(({ valueName }) => valueName), senderAddress: shipFrom(call), remark: lacks ? `请完善：${lacks}` : remark }
+  return { ...fields, ...offered(call, goods), repair: repairList.map(({ valueName }) => valueName), senderAddress: goods.senderAddress || shipFrom(call), remark: lacks ? `请完善：${lacks}` : remark }
 }
 
 /** For a machine that has none yet. */
@@ -108,7 +108,7 @@ export function publishGoods(call: Call, id: Id) {
 }
 
 /** A machine has one record that isn't sold or deleted; what is saved changes that one. */
-export function saveGoods(call: Call, { id, xyProductNo, ...request }: XianyuGoods, publishes: boolean) {
+export function saveGoods(call: Call, { id, xyProductNo, ...request }: XianyuGoods & Pick<XianyuGoodsRecord, 'senderAddress'>, publishes: boolean) {
   const { own } = call
   const known = id ? goodsIn(call, id, 1, 2, 4, 6) : own.xianyuGoods.find(goods => isUnsold(goods) && sameId(goods.machineId, request.machineId))
   refuseGone(call, request)
@@ -209,6 +209,7 @@ export function listDirectly(call: Colleague, { orderId, xyStroreIdList, isUpdat
     originalAmount: isUpdate ? form.originalAmount ?? '' : draft.originalPrice,
     freightAmount: form.freightAmount ?? '',
     isMail: form.isMail ?? (Number(draft.parcelFlag) ? '1' : '0'),
+    senderAddress: form.senderAddress,
   }, true)
 }
 

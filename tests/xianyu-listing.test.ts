@@ -46,17 +46,27 @@ test('what has worked is not done again when the rest failed', async () => {
   expect(backOffice.requests.filter(({ path }) => path === '/erp/xy/product/productRelease')).toHaveLength(1)
 })
 
-test('a price of its own lifts what a machine lacks', async () => {
-  const { backOffice } = await launch({ as: 'company', before: ({ company }) => company.machines.update(9002, { retailAmount: '' }), open: listing, query: { orderId: 9002, type: 'release' } })
-  await shown('请完善定价')
+test('a price and a place of its own lift what a machine lacks', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    before({ company }) {
+      company.machines.update(9002, { retailAmount: '' })
+      Object.assign(company.xianyuConfig.get(1), { provinceCode: '', provinceName: '' })
+    },
+    open: listing,
+    query: { orderId: 9002, type: 'release' },
+  })
+  await shown('请完善发货地')
   await expect.element(screen.getByRole('checkbox', { name: '闲鱼' })).toBeDisabled()
-  await screen.getByText('请完善定价').click()
+  await screen.getByText('请完善发货地').click()
   await screen.getByPlaceholder('0.00').first().fill('0')
   await tap('保存')
   await told('请输入正确的定价')
   await screen.getByPlaceholder('0.00').first().fill('1999')
+  await screen.getByText('请设置发货地').click()
+  await tap('确认')
   await tap('保存')
   await tap('同售发布')
   await told('同售成功')
-  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, priceAmount: '1999' })
+  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, priceAmount: '1999', senderAddress: '北京市/北京市/东城区' })
 })

@@ -80,10 +80,10 @@ const machine = { machineId: 1, erpFineness: '99新', erpBrandName: '华为', er
 
 test('memory and version go by their names on Xianyu', () => {
   const memories = values('12GB+256GB', '256G', '1TB', '12gb+512gb')
-  expect(['12G+256G', '256GB', '1T', '12G+512G'].map(memory => memoryOf(memories, memory)?.valueName)).toEqual(['12GB+256GB', '256G', '1TB', undefined])
+  expect(['12G+256G', '256GB', '1T', '12G+512G', null].map(memory => memoryOf(memories, memory)?.valueName)).toEqual(['12GB+256GB', '256G', '1TB', undefined, undefined])
   const versions = values('中国大陆版', '美版', '港版', '港澳台版', '其他版本')
-  expect(['国行', '美国', '中国香港', '中国台湾', '非国行', ''].map(channel => versionOf(versions, channel)?.valueName))
-    .toEqual(['中国大陆版', '美版', '港版', '港澳台版', '其他版本', '其他版本'])
+  expect(['国行', '美国', '中国香港', '中国台湾', '非国行', '', null].map(channel => versionOf(versions, channel)?.valueName))
+    .toEqual(['中国大陆版', '美版', '港版', '港澳台版', '其他版本', '其他版本', '其他版本'])
 })
 
 test('goods begin as their machine, and stay as they were saved', () => {

@@ -27,6 +27,8 @@ export interface XianyuGoodsRecord extends Omit<XianyuGoods, 'id'>, Partial<Reco
   productStatus: XianyuGoodsStatus
   /** Why it was deleted. */
   remark?: string
+  /** Without one of their own, goods are sent from the shop's. */
+  senderAddress?: string
 }
 
 type Times = 'orderTime' | 'payTime' | 'deliveryTime' | 'confirmTime' | 'cancelTime' | 'refundApplicationTime' | 'handleTime' | 'returnTime' | 'refundTime'

@@ -157,7 +157,7 @@ export const company: Operations<'company'> = {
   'GET /erp/xy/store/getAuthByOrderId': call => ok(xianyuReadiness(call, orderOf(call))),
   'GET /erp/store/getAuthByOrderId': call => ok(miniShopReadiness(call, orderOf(call))),
   'GET /erp/xy/product/getMachineInfoByOrderId': call => ok(listingDraft(call, orderOf(call))),
-  'GET /erp/erpXyConfig/getXyConfig': ({ own }) => ok(own.xianyuConfig.rows[0] ?? {}),
+  'GET /erp/erpXyConfig/getXyConfig': ({ own }) => ok(own.xianyuConfig.rows[0] ?? null),
   'POST /erp/erpXyConfig/updateXyConfig': ({ own, body }) => {
     const [config] = own.xianyuConfig.rows
     if (config)

@@ -60,8 +60,8 @@ export function withCustomText(describes: string, before: string, custom: string
 const withoutBytes = (memory: string) => memory.replaceAll('B', '')
 
 /** "256GB" is "256G". */
-export const memoryOf = (values: XianyuPropertyValue[], memory = '') =>
-  values.find(({ valueName }) => withoutBytes(valueName) === withoutBytes(memory))
+export const memoryOf = (values: XianyuPropertyValue[], memory?: string | null) =>
+  values.find(({ valueName }) => withoutBytes(valueName) === withoutBytes(memory ?? ''))
 
 /** The last one that a buy channel holds counts. */
 const versions = [
@@ -77,8 +77,8 @@ const versions = [
   ['非', '其他版本'],
 ] as const
 
-export function versionOf(values: XianyuPropertyValue[], buyChannel = '') {
-  const version = versions.findLast(([part]) => buyChannel.includes(part))?.[1] ?? '其他版本'
+export function versionOf(values: XianyuPropertyValue[], buyChannel?: string | null) {
+  const version = versions.findLast(([part]) => buyChannel?.includes(part))?.[1] ?? '其他版本'
   return values.find(({ valueName }) => valueName === version)
 }
 

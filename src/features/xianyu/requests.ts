@@ -37,8 +37,9 @@ export const ship = ({ request }: EditionBase, shipment: XianyuShipRequest) =>
 export const getListingDraft = (orderId: Id) =>
   companyRequest.record<XianyuListingDraft>('/erp/xy/product/getMachineInfoByOrderId', { params: { orderId } })
 
+/** A new company has none. */
 export const getListingConfig = () =>
-  companyRequest.record<XianyuListingConfig>('/erp/erpXyConfig/getXyConfig')
+  companyRequest.get<ApiReply<XianyuListingConfig | null>>('/erp/erpXyConfig/getXyConfig')
 
 export const saveListingConfig = (config: XianyuListingConfig) =>
   companyRequest.post('/erp/erpXyConfig/updateXyConfig', config)
