@@ -114,6 +114,8 @@ export function saveGoods(call: Call, { id, xyProductNo, ...request }: XianyuGoo
   refuseGone(call, request)
   if (publishes)
     refuseUnready(call, request as XianyuGoodsRecord)
+  else if (known?.productStatus === 2)
+    refuse('商品已在销售中，请先下架')
   const goods = Object.assign(known ?? own.xianyuGoods.insert({}), request)
   Object.assign(goods, publishes ? onSale(goods) : inState(1))
 }
