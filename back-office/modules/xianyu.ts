@@ -142,9 +142,11 @@ export const store: Operations<'store'> = {
 
 const orderOf = ({ query }: Colleague): Id => query.orderId
 
+const hasOnHome = ({ all, user }: Colleague, name: string) =>
+  all.accounts.get({ userId: user.userId }).menu[0].children.some(({ children }) => children.some(({ menuName }) => menuName === name))
+
 export const company: Operations<'company'> = {
-  /** Only those who may use it have it in their menu. */
-  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, true, hasAllRights(call)),
+  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, hasAllRights(call) || hasOnHome(call, '闲鱼'), hasAllRights(call)),
   'GET /erp/xy/getXyStoreAuthorizeQrCode': authorisationLink,
   'POST /erp/xy/product/productRelease': (call) => {
     if (call.body.orderId)
