@@ -6,7 +6,7 @@ import dayjs from 'dayjs'
 import { now } from '@/utils/common/times'
 import { refuse } from './reply'
 
-export const reasons = { byHand: '手动下架', sold: '机器已售，自动下架', expired: '已发布超7天，商品自动下架' }
+export const reasons = { byHand: '手动下架', sold: '机器已售，自动下架', expired: '已发布超7天，商品自动下架', priceless: '同行价不能为空，请填写后重新发布' }
 
 /** Ids on the marketplace, where the listings of both editions meet. */
 export const marketIdOf = (edition: Edition, { id }: Pick<MarketplaceListingRecord, 'id'>) => (edition === 'store' ? 510000 : 730000) + Number(id) * 3
@@ -28,8 +28,6 @@ export function listingOf({ own }: Pick<Call, 'own'>, machineId: Id) {
   return listing && aged(listing)
 }
 
-const priceless = '同行价不能为空，请填写后重新发布'
-
 /** Puts a machine on the marketplace, for the first time or again. Without a price for dealers it fails, and the listing says so. */
 export function offerOnMarketplace(call: Pick<Call, 'own'>, machineId: Id, wholesaleAmount: Amount) {
   const listing = listingOf(call, machineId) ?? call.own.marketplaceListings.insert({ machineId })
@@ -37,7 +35,7 @@ export function offerOnMarketplace(call: Pick<Call, 'own'>, machineId: Id, whole
   // One that is there stays there, with its seven days.
   if (listing.machineStatus === 1 && priced)
     return listing
-  return Object.assign(listing, { machineStatus: priced ? 1 : 3, since: now(), reason: priced ? null : priceless, soldDel: null })
+  return Object.assign(listing, { machineStatus: priced ? 1 : 3, since: now(), reason: priced ? null : reasons.priceless, soldDel: null })
 }
 
 /** A colleague may have been faster. */
@@ -49,7 +47,7 @@ export function listingIn(call: Pick<Call, 'own'>, which: Partial<MarketplaceLis
 /** Once more. The app only learns whether it has worked, so what would fail is refused. */
 export function offerAgain(call: Pick<Call, 'own'>, machineId: Id, wholesaleAmount: Amount) {
   if (!(Number(wholesaleAmount) > 0))
-    refuse(priceless)
+    refuse(reasons.priceless)
   return offerOnMarketplace(call, machineId, wholesaleAmount)
 }
 

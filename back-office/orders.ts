@@ -3,6 +3,7 @@ import type { OrderLineRecord, OrderRecord, ReturnRecord } from './data/orders'
 import type { Clerk } from './machines'
 import type { Call } from './operation'
 import type { AfterSalesCase, CoSellOrder, SettlementOrder } from '@/records/orders'
+import type { Id } from '@/records/reply'
 import type { RouteStep } from '@/records/shipping'
 import dayjs from 'dayjs'
 import { platformName } from '@/features/co-selling/platforms'
@@ -11,6 +12,7 @@ import { formatTime, now } from '@/utils/common/times'
 import { sum } from './amounts'
 import { sell } from './company-sales'
 import { newPlatform } from './data/channels'
+import { courierOf } from './data/orders'
 import { listedMachine, quote } from './listings'
 import { isClerk } from './machines'
 import { refuse } from './reply'
@@ -120,9 +122,9 @@ export function settlementsOf(call: Call, order: OrderRecord): SettlementOrder[]
 }
 
 /** How far a parcel is: the steps that its hours on the road have brought. */
-export function stepsOf(sent: string, arrived: string | null, courier: string, [from, to]: string[]): RouteStep[] {
+export function stepsOf(sent: string, arrived: string | null, logisticsType: Id | null, [from, to]: string[]): RouteStep[] {
   const steps = [
-    [0, `${courier}已收取快件`],
+    [0, `${courierOf(logisticsType)}已收取快件`],
     [3, `快件已到达【${from}集散中心】`],
     [9, `快件在【${from}集散中心】完成分拣，准备发往【${to}】`],
     [26, `快件已到达【${to}集散中心】`],
@@ -140,7 +142,7 @@ export function routeOf({ own }: Call, logisticsNo: string): RouteStep[] {
   const cityOf = ({ receiverAddress }: OrderRecord) => receiverAddress.split(' ')[1] ?? ''
   const order = own.orders.find({ logisticsNo })
   if (order)
-    return stepsOf(order.deliverTime!, order.successTime, order.logisticsType === 2 ? '京东快递' : '顺丰速运', ['深圳市', cityOf(order)])
+    return stepsOf(order.deliverTime!, order.successTime, order.logisticsType, ['深圳市', cityOf(order)])
   const back = own.orderReturns.find({ logisticsNo })
-  return back ? stepsOf(back.createTime, back.receiptTime ?? null, '顺丰速运', [cityOf(own.orders.get(back.orderId)), '深圳市']) : []
+  return back ? stepsOf(back.createTime, back.receiptTime ?? null, 1, [cityOf(own.orders.get(back.orderId)), '深圳市']) : []
 }

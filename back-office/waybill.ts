@@ -1,6 +1,7 @@
 import type { OrderRecord } from './data/orders'
 import type { FilledObject } from './labels/objects'
 import type { LabelDrawing } from '@/records/printing'
+import { courierOf } from './data/orders'
 import { fittingSize } from './labels/lines'
 import { canvas, labelObject } from './labels/objects'
 
@@ -14,7 +15,7 @@ const rule = (top: number) => labelObject('line', { left: 12, top, width: 584 })
 export function waybillOf({ logisticsNo, logisticsType, sender = [], receiver, receiverPhone, receiverAddress, platOrderNo }: OrderRecord): LabelDrawing {
   const [width, height] = [76, 60]
   const objects = [
-    line(14, logisticsType === 2 ? '京东快递' : '顺丰速运', { fontSize: 34, height: 42, fontWeight: 'bold' }),
+    line(14, courierOf(logisticsType), { fontSize: 34, height: 42, fontWeight: 'bold' }),
     labelObject('barcode', { left: 20, top: 66, width: 568, height: 84, custom_content: logisticsNo! }),
     line(156, logisticsNo!, { textAlign: 'center' }),
     rule(196),

@@ -3,16 +3,10 @@ import { createBackOffice } from '#back-office/index'
 import { open } from '@/framework'
 import { colleague, launch, screen, shown, told } from './launch'
 import { connected, scan } from './printer'
+import { play } from './tray'
 
 const tap = (name: string | RegExp) => screen.getByRole('button', { name }).last().click()
 const card = (text: string) => screen.getByRole('article').filter({ hasText: text })
-
-/** What the demo tray offers for this, by the end of a text. */
-async function play(ask: ReturnType<typeof colleague>, text: string | RegExp, choice: string) {
-  const { data } = await ask('/demo/orders')
-  const task = data.tasks.find((task: { text: string, choices: string[] }) => task.text.match(text) && task.choices.includes(choice))
-  expect(await ask('/demo/orders', { key: task?.key, choice })).toMatchObject({ code: 200 })
-}
 
 test('a phone is ordered, sent with its waybill, received and paid out; another comes back', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages/library/index/index' })
@@ -21,8 +15,8 @@ test('a phone is ordered, sent with its waybill, received and paid out; another 
   const { machines, sales, listings } = backOffice.store
   const { imeiNoFirst } = machines.get(2)
   const phone = new RegExp(`${imeiNoFirst.slice(-4)}$`)
-  await play(ask, phone, '闲鱼零售')
-  await play(ask, phone, '付款')
+  await play(ask, 'orders', phone, '闲鱼零售')
+  await play(ask, 'orders', phone, '付款')
   const order = backOffice.store.orders.rows.at(-1)!
   expect(listings.get({ machineId: 2 }).productStatus).toBe(2)
   expect(await ask('/erp/syncSell/getObligationByMachineIds', { machineIdList: [2] })).toMatchObject({ data: true })
@@ -50,10 +44,10 @@ test('a phone is ordered, sent with its waybill, received and paid out; another 
   expect(sales.get({ machineId: 2 })).toMatchObject({ sellChannelName: '闲鱼零售', collectionStatus: 1, sellTime: order.payTime, sellAmount: expect.closeTo(price * 0.984, 1) })
 
   const name = new RegExp(`${order.platOrderNo.slice(-4)}$`)
-  await play(ask, name, '签收')
+  await play(ask, 'orders', name, '签收')
   const due = async () => (await ask('/erp/centerSettlement/getAppCenterMerchantDetailedList', { orderStatus: '2', imei: imeiNoFirst })).total
   expect(await due()).toBe(1)
-  await play(ask, /^待打款/, '打款')
+  await play(ask, 'orders', /^待打款/, '打款')
   expect(await due()).toBe(0)
   const { rows: [payout] } = await ask('/erp/centerSettlement/getAppCenterMerchantSettledList', { imei: imeiNoFirst })
   const { data: paid } = await ask(`/erp/centerSettlement/getAppCenterMerchantDetailListByBatchId?settlementBatchId=${payout.id}`)
@@ -71,7 +65,7 @@ test('a company follows what its PC ships; within the city a rider takes the mac
   const machineOf = ({ orderDetailList: [{ machineId }] }: typeof order) => machines.get(machineId!)
   const name = ({ platOrderNo }: typeof order) => new RegExp(`${platOrderNo.slice(-4)}$`)
   await shown('请在PC端【同售-Zelvo同售-电商订单-待发货】发货')
-  await play(ask, name(order), 'PC端发货')
+  await play(ask, 'orders', name(order), 'PC端发货')
   await screen.getByText('已发货').click()
   await card(machineOf(order).imeiNoFirst).getByText('查看物流').click()
   await shown('顺丰速运已收取快件')
@@ -79,7 +73,7 @@ test('a company follows what its PC ships; within the city a rider takes the mac
 
   const inCity = orders.get({ orderType: 2, orderStatus: 1 })
   for (const step of ['接单', '拣货完成', '骑手取货', '送达'])
-    await play(ask, name(inCity), step)
+    await play(ask, 'orders', name(inCity), step)
   expect(inCity.orderStatus).toBe(6)
   expect(machineOf(inCity).status).toBe(620)
 })
@@ -90,7 +84,7 @@ test('a buyer cancels: in time, the machine can be sold anew; too late, it stays
   const { orders, listings, machines } = backOffice.store
   const [waiting, sent] = [1, 2].map(orderStatus => orders.filter({ orderType: 3, orderStatus })[0])
   for (const { platOrderNo } of [waiting, sent])
-    await play(ask, new RegExp(`${platOrderNo.slice(-4)}$`), '取消')
+    await play(ask, 'orders', new RegExp(`${platOrderNo.slice(-4)}$`), '取消')
   const states = [waiting, sent].map(({ orderStatus, orderDetailList: [{ machineId }] }) => [orderStatus, listings.get({ machineId: machineId! }).productStatus, machines.get(machineId!).machineStatus])
   expect(states).toEqual([[4, 3, 2], [4, 2, 3]])
 })

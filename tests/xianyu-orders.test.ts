@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { colleague, launch, screen, shown, told } from './launch'
+import { play } from './tray'
 
 const orders = '/pages-store/xianyu/sell-order/index'
 const tap = (name: string | RegExp) => screen.getByRole('button', { name }).last().click()
@@ -9,20 +10,13 @@ const tab = (name: RegExp) => screen.getByRole('radio', { name }).click()
 const card = (text: string) => screen.getByRole('article').filter({ hasText: text })
 const ship = (text: string) => card(text).getByText('去发货').click()
 
-/** What buyers do, and the dealer in Xianyu's app. */
-async function play(ask: ReturnType<typeof colleague>, text: string, choice: string) {
-  const { data } = await ask('/demo/xianyu')
-  const task = data.tasks.find((task: { text: string, choices: string[] }) => task.text.includes(text) && task.choices.includes(choice))
-  expect(await ask('/demo/xianyu', { key: task?.key, choice })).toMatchObject({ code: 200 })
-}
-
 test('a phone is bought, sent with a scanned number, sent back, and goes on sale again', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const ask = colleague(backOffice, 'administrator')
   const { xianyuGoods, machines } = backOffice.store
   const goods = xianyuGoods.filter({ productStatus: 2 }).toSorted((one, other) => other.listingTime!.localeCompare(one.listingTime!))[0]
   const { imeiNoFirst, productName } = machines.get(goods.machineId)
-  await play(ask, productName, '买下并付款')
+  await play(ask, 'xianyu', productName, '买下并付款')
 
   await open(orders)
   await ship(imeiNoFirst)
@@ -38,11 +32,11 @@ test('a phone is bought, sent with a scanned number, sent back, and goes on sale
   await expect.element(card(imeiNoFirst)).toMatchTextContent('JD0012345678')
 
   for (const step of ['买家申请退款', '卖家同意退货', '买家寄回'])
-    await play(ask, productName, step)
+    await play(ask, 'xianyu', productName, step)
   await open('/pages-store/xianyu/service-order/index', { type: 3 })
   await card(imeiNoFirst).getByRole('heading').click()
   await shown('寄回单号：请前往闲鱼APP查看')
-  await play(ask, productName, '卖家确认收货')
+  await play(ask, 'xianyu', productName, '卖家确认收货')
 
   await open('/pages-store/xianyu/goods-order/index', { type: 6 })
   await card(imeiNoFirst).getByText('发布').click()

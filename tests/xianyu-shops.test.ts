@@ -5,6 +5,7 @@ import { defaultDescription, defaultTitle, earnings, goodsForm, goodsRequest, me
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { colleague, comeBack, launch, screen, shown, told } from './launch'
+import { play } from './tray'
 
 const hub = '/pages-store/tongshou/index/index'
 const tap = (name: string | RegExp) => screen.getByRole('button', { name }).click()
@@ -105,11 +106,6 @@ test('a machine is published, bought, sent back and published again; its sale ta
   const backOffice = createBackOffice()
   const ask = colleague(backOffice, 'administrator')
   const goodsOf = () => backOffice.store.xianyuGoods.filter({ machineId: 1 })
-  const play = async (choice: string) => {
-    const { data } = await ask('/demo/xianyu')
-    const task = data.tasks.find(({ text, choices }: { text: string, choices: string[] }) => text.includes('iPhone 13') && choices.includes(choice))
-    expect(await ask('/demo/xianyu', { key: task.key, choice })).toMatchObject({ code: 200 })
-  }
 
   const { data } = await ask('/erp/xy/product/getProductDetail?machineId=1')
   const goods: XianyuGoods = { ...goodsRequest({ ...goodsForm(data, [], {}), shopIds: [1, 2], priceAmount: '2500' }, data, []), images: ['a.png'] }
@@ -119,13 +115,13 @@ test('a machine is published, bought, sent back and published again; its sale ta
   expect(await ask('/erp/xy/product/productRelease', goods)).toMatchObject({ code: 200 })
   expect(goodsOf()).toMatchObject([{ productStatus: 2 }])
 
-  await play('买下并付款')
+  await play(ask, 'xianyu', 'iPhone 13', '买下并付款')
   const { xyOrderId } = backOffice.store.xianyuOrders.rows.at(-1)!
   const shipment = { xyOrderId, logisticsCompany: '顺丰', logisticsNo: 'SF1' }
   expect(await ask('/erp/xy/order/sendGoods', shipment, 'PUT')).toMatchObject({ code: 200 })
   expect(await ask('/erp/xy/order/sendGoods', shipment, 'PUT')).toMatchObject({ code: 500 })
   for (const step of ['买家申请退款', '卖家同意退货', '买家寄回', '卖家确认收货'])
-    await play(step)
+    await play(ask, 'xianyu', 'iPhone 13', step)
   const [{ id }] = goodsOf()
   expect(await ask(`/erp/xy/product/afterSalesPush/${id}`, {}, 'PUT')).toMatchObject({ code: 200 })
 

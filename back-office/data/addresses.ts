@@ -7,7 +7,7 @@ import { companyChannels } from './channels'
 
 /** Without what replies add. */
 export type ChannelAddressRecord = Omit<ChannelAddress, 'channelName' | 'fullAddress'> & { tenantId: Id }
-export type UserAddressRecord = Omit<UserAddress, 'fullAddress'> & { tenantId: Id }
+type UserAddressRecord = Omit<UserAddress, 'fullAddress'> & { tenantId: Id }
 
 declare module '../table' {
   interface StoreTables {

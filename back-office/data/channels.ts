@@ -80,7 +80,7 @@ const partners: [suppliers: string[], customers: string[]] = [
 ]
 
 /** A supplier (1) or a customer (2) of whom nothing else is known. */
-export const newPartner = (businessType: BusinessType, channelName: string) => ({
+const newPartner = (businessType: BusinessType, channelName: string) => ({
   businessType,
   channelName,
   channelType: businessType === 1 ? 6 : 100,

@@ -72,7 +72,7 @@ function storeListings() {
       tenantId: 1,
       machineId,
       ...wholesaleAmount === ''
-        ? { machineStatus: 3, reason: '同行价不能为空，请填写后重新发布' }
+        ? { machineStatus: 3, reason: reasons.priceless }
         : at % 9 === 5 ? { machineStatus: 2, reason: at > 9 ? reasons.expired : reasons.byHand } : { machineStatus: 1, reason: null },
       since: ago(at % 6, at * 5),
     }))
@@ -93,7 +93,7 @@ function companyListings() {
   const gone = machines.filter(machine => !isInStock(machine) && machine.sellTime)
   const state = (wholesaleAmount: unknown, at: number): Pick<MarketplaceListingRecord, 'machineStatus' | 'reason'> =>
     wholesaleAmount === ''
-      ? { machineStatus: 3, reason: '同行价不能为空，请填写后重新发布' }
+      ? { machineStatus: 3, reason: reasons.priceless }
       : [{ machineStatus: 2 as const, reason: reasons.byHand }, { machineStatus: 5 as const, reason: null }][at - 2] ?? { machineStatus: 1, reason: null }
   return [
     // The last ones were never there.

@@ -8,6 +8,7 @@ import { ago } from '../sample-time'
 import { table } from '../table'
 import { company as addressTables } from './addresses'
 import { companyMachines } from './company-stock'
+import { waybillNumber } from './orders'
 
 /** 0 booked, 1 on its way, 2 delivered, 3 nobody was there for the courier. */
 export const parcelStates = ['待揽件', '运输中', '已签收', '已取消'] as const
@@ -40,7 +41,8 @@ export function freightPrice(logisticsType: string, weight: number) {
   return Number((first + Math.ceil(Math.max(0, weight - 1)) * further).toFixed(2))
 }
 
-export const waybillNumber = (logisticsType: string, at: number) => `${logisticsType === '1' ? 'SF' : 'JD'}${logisticsType === '1' ? 1068 : 2277}${String(100_200_300 + at * 7_919).padStart(9, '0')}`
+/** Each has a number of its own, by its id. */
+export const firstParcel = 5001
 
 const contents = ['5台小米手机', '样机1台，附充电器', '退回配件：电池3块', '发票与合同', '2台iPad，易碎', '', '手机壳一箱', '顾客落下的手机卡']
 
@@ -56,10 +58,10 @@ export function company(): Partial<CompanyTables> {
     const price = freightPrice(logisticsType, 1 + at % 4)
     const later = (hours: number) => dayjs(special.createTime).add(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
     return {
-      orderId: 5001 + at,
+      orderId: firstParcel + at,
       tenantId: 1,
       customOrderNo: `sample${at}`,
-      logisticsNo: waybillNumber(logisticsType, at),
+      logisticsNo: waybillNumber(firstParcel + at, logisticsType),
       logisticsType,
       payMethod: at % 4 ? '1' : '2',
       sender: userName,

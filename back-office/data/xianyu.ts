@@ -107,7 +107,8 @@ const priced = (says: XianyuGoodsRow, cost: Amount): XianyuGoodsRow => ({ ...say
 export const newGoods = (machine: XianyuGoodsRow, shopIds: Id[], custom = '') =>
   ({ ...goodsRequest({ ...goodsForm(machine, propertyGroups, matchOf(machine.erpProductId), custom), shopIds }, machine, propertyGroups), id: undefined })
 
-const timeOf: Record<XianyuGoodsStatus, GoodsTime | undefined> = { 1: undefined, 2: 'listingTime', 3: 'soldTime', 4: 'delistingTime', 5: 'delTime', 6: 'refundTime' }
+/** When goods came into their state; a draft always was one. */
+export const timeOf: Record<XianyuGoodsStatus, GoodsTime | undefined> = { 1: undefined, 2: 'listingTime', 3: 'soldTime', 4: 'delistingTime', 5: 'delTime', 6: 'refundTime' }
 
 /** Goods in another state, since now unless it was earlier. */
 export const inState = (productStatus: XianyuGoodsStatus, since = dayjs().format('YYYY-MM-DD HH:mm:ss')) =>
@@ -133,6 +134,11 @@ const stages: Record<XianyuOrderRecord['orderStatus'], Times[]> = {
   9: ['orderTime', 'payTime', 'deliveryTime', 'refundApplicationTime', 'handleTime', 'returnTime'],
   11: ['orderTime', 'payTime', 'deliveryTime', 'refundApplicationTime', 'handleTime', 'returnTime', 'refundTime'],
 }
+
+const lastChange = (order: XianyuOrderRecord) => order[stages[order.orderStatus].at(-1)!] ?? ''
+
+/** First what something has happened with last. */
+export const byLastChange = (one: XianyuOrderRecord, other: XianyuOrderRecord) => lastChange(other).localeCompare(lastChange(one))
 
 /** In which state the goods of an order are. */
 export const goodsAfter = (orderStatus: XianyuOrderRecord['orderStatus']): XianyuGoodsStatus => ({ 5: 2, 11: 6 } as const)[orderStatus as 5 | 11] ?? 3

@@ -54,12 +54,10 @@ const kept = ['channelId', 'contactName', 'contactPhontNumber', 'provinceCode', 
 function keepAddress({ own }: Colleague, { id, ...address }: ChannelAddressForm) {
   if (!address.contactName || !address.contactPhontNumber || !address.provinceCode || !address.detailedAddress)
     refuse('地址不完整')
+  const saved = id ? own.channelAddresses.get(id) : own.channelAddresses.insert({ tenantDefaultFlag: 0, defaultFlag: 0 })
   if (address.tenantDefaultFlag)
     own.channelAddresses.update({ tenantDefaultFlag: 1 }, { tenantDefaultFlag: 0 })
-  const fields = objectPick(address, [...kept])
-  return id
-    ? Object.assign(own.channelAddresses.get(id), fields)
-    : own.channelAddresses.insert({ tenantDefaultFlag: 0, defaultFlag: 0, ...fields })
+  return Object.assign(saved, objectPick(address, [...kept]))
 }
 
 export const company: Operations<'company'> = {

@@ -64,8 +64,8 @@ function release(call: Colleague) {
   const old = own.paipaiListings.find(said.orderId)
   if (old && old.status !== 3)
     refuse('该机器已在拍拍销售，请勿重复发布')
-  own.paipaiListings.remove(said.orderId)
-  const listing = own.paipaiListings.insert({ cancelled: 0, log: [], ...old, ...said, price: wholePrice(price), status: 1, releaseTime: now() })
+  const offer = { ...said, price: wholePrice(price), status: 1, releaseTime: now() } as const
+  const listing = Object.assign(old ?? own.paipaiListings.insert({ orderId: said.orderId, cancelled: 0, log: [] }), offer)
   note(listing, `发布商品：${price}元`, user.userName)
 }
 

@@ -9,16 +9,15 @@ import { now } from '@/utils/common/times'
 import { sum } from '../amounts'
 import { shipOut } from '../company-sales'
 import { companyMachineOf, isInScope, isInStock, withNumber } from '../company-stock'
-import { freightPrice, parcelStates, waybillNumber } from '../data/shipping'
+import { waybillNumber } from '../data/orders'
+import { firstParcel, freightPrice, parcelStates } from '../data/shipping'
 import { stepsOf } from '../orders'
 import { ok, paged, refuse } from '../reply'
 import { tasks } from '../tasks'
 
-const couriers: Record<string, string> = { 1: '顺丰速运', 2: '京东快递' }
-
 /** Calls a courier, unless the same booking has already done so. */
 function book(call: Colleague, order: MachineParcelOrder | PlainParcelOrder) {
-  const { own } = call
+  const { own, all } = call
   const { customOrderNo, logisticsType, payMethod, nowDate, sendStartTime } = order
   const known = own.parcels.find({ customOrderNo })
   if (known)
@@ -31,7 +30,7 @@ function book(call: Colleague, order: MachineParcelOrder | PlainParcelOrder) {
   if (payMethod === '1' && Number(own.parvekAccounts.get(call.user.tenantId!).accountBalance) < price)
     refuse('商家钱包余额不足，请充值后再预约')
 
-  const logisticsNo = waybillNumber(logisticsType, own.parcels.rows.length)
+  const logisticsNo = waybillNumber(firstParcel + all.parcels.rows.length, logisticsType)
   if ('orderList' in order)
     shipOut(call, machineIds, { sellChannelId: order.sellChannelId!, sellBy: order.sellBy!, sellTime: nowDate }, logisticsNo)
   own.parcels.insert({
@@ -119,7 +118,7 @@ export const company: Operations<'company'> = {
   },
   'POST /erp/check/getLogisticsInformation': ({ own, body }) => {
     const { sentTime, arrivedTime, logisticsType, senderCity, receiverCity } = own.parcels.get({ logisticsNo: body.logisticsNo })
-    return ok({ routeList: sentTime ? stepsOf(sentTime, arrivedTime ?? null, couriers[logisticsType], [senderCity, receiverCity]) : [] })
+    return ok({ routeList: sentTime ? stepsOf(sentTime, arrivedTime ?? null, logisticsType, [senderCity, receiverCity]) : [] })
   },
 
   'GET /erp/distribute/listByMachineNo': (call) => {

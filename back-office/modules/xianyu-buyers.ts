@@ -3,7 +3,7 @@ import type { Call, Operations } from '../operation'
 import type { Task } from '../tasks'
 import type { Id } from '@/records/reply'
 import { now } from '@/utils/common/times'
-import { boughtBy, goodsAfter, inState } from '../data/xianyu'
+import { boughtBy, byLastChange, goodsAfter, inState } from '../data/xianyu'
 import { tasks } from '../tasks'
 
 type Tables = Call['all']
@@ -21,8 +21,6 @@ const steps: { from: XianyuOrderRecord['orderStatus'][], choice: string, to: Xia
   { from: [8], choice: '买家寄回', to: 9, time: 'returnTime' },
   { from: [9], choice: '卖家确认收货', to: 11, time: 'refundTime' },
 ]
-
-const lastChange = (order: XianyuOrderRecord) => steps.map(({ time }) => String(order[time] ?? '')).concat(order.orderTime ?? '', order.deliveryTime ?? '').sort().at(-1)!
 
 function orderTask(all: Tables, order: XianyuOrderRecord): Task {
   const goods = all.xianyuGoods.get(order.goodsId)
@@ -47,7 +45,7 @@ const waiting = (all: Tables): Task[] => [
       },
     },
   })),
-  ...all.xianyuOrders.rows.toSorted((one, other) => lastChange(other).localeCompare(lastChange(one))).map(order => orderTask(all, order)).filter(({ choices }) => Object.keys(choices).length).slice(0, 8),
+  ...all.xianyuOrders.rows.toSorted(byLastChange).map(order => orderTask(all, order)).filter(({ choices }) => Object.keys(choices).length).slice(0, 8),
 ]
 
 export const both: Operations = tasks('xianyu', waiting)

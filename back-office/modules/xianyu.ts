@@ -5,7 +5,7 @@ import type { XianyuGoodsStatus } from '@/records/xianyu'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { hasAllRights } from '../company-stock'
-import { authorisation, inState } from '../data/xianyu'
+import { authorisation, byLastChange, inState, timeOf } from '../data/xianyu'
 import { courierCompanies, matchOf, propertyGroups, xianyuBrands, xianyuModels } from '../data/xianyu-catalogue'
 import { refuseOthersThanAdministrator } from '../machines'
 import { regions } from '../regions'
@@ -29,15 +29,13 @@ function authorisationLink({ edition, own, query }: Call) {
 /** Of the shop that was asked for, the newest first. */
 const goodsList = (state: XianyuGoodsStatus): Operations['GET /'] => (call) => {
   const { xyStroreId } = call.query
-  const time = Object.keys(inState(state))[1] as 'listingTime' | undefined
+  const time = timeOf[state]
   const rows = call.own.xianyuGoods
     .filter(({ productStatus, xyStroreIdList }) => productStatus === state && holdsId(xyStroreIdList, xyStroreId))
     .toReversed()
     .sort((one, other) => time ? (other[time] ?? '').localeCompare(one[time] ?? '') : 0)
   return paged(rows.map(goods => goodsRow(call, goods)), call.query)
 }
-
-const newestFirst = ['payTime', 'payTime', 'payTime', 'deliveryTime', 'confirmTime', '', '', 'refundApplicationTime', 'handleTime', 'returnTime', '', 'refundTime'] as const
 
 export const both: Operations = {
   'GET /erp/xy/store/getStoreAllList': call => ok(shopsOf(call).map(shop => named(call, shop))),
@@ -97,10 +95,9 @@ export const both: Operations = {
 
   'GET /erp/xy/order/selectXyOrderList': (call) => {
     const { xyStroreId, orderStatus } = call.query
-    const time = newestFirst[Number(orderStatus)] || 'orderTime'
     const rows = call.own.xianyuOrders
       .filter(order => sameId(order.orderStatus, orderStatus) && sameId(order.xyStroreId, xyStroreId) && isListed(order))
-      .toSorted((one, other) => (other[time] ?? '').localeCompare(one[time] ?? ''))
+      .toSorted(byLastChange)
     return paged(rows.map(order => orderRow(call, order)), call.query)
   },
   'GET /erp/xy/order/getXyOrderDetail': call => ok(orderRow(call, call.own.xianyuOrders.get(call.query.orderId))),

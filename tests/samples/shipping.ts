@@ -1,6 +1,6 @@
 import type { Sample } from '.'
 
-const parcel = { id: 5001, logisticsNo: 'JD2277100200300', logisticsType: '2', type: '5', remark: '5台小米手机' }
+const parcel = { id: 5001, logisticsNo: 'JDV7300184602919', logisticsType: '2', type: '5', remark: '5台小米手机' }
 
 export default [
   { route: '/pages-company/pvk/index', as: 'company' },
