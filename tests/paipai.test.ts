@@ -155,7 +155,7 @@ test('an estimate belongs to its price, and who may not see costs sees no profit
   backOffice.answer('POST', '/erp/paipai/getPaiPaiPriceBatch', async (usual, { body: [{ price }] }) => {
     if (price === '3000')
       await new Promise<void>(resolve => answerFirst = resolve)
-    return usual()
+    return price === '4000' ? { code: 500, msg: '稍后再试' } : usual()
   })
   await tap('改价')
   await price().fill('3000')
@@ -164,6 +164,11 @@ test('an estimate belongs to its price, and who may not see costs sees no profit
   await shown('￥4800')
   answerFirst()
   await shown('￥4800')
+  await price().fill('4000')
+  await shown('重试')
+  // Without a price there is nothing to ask for.
+  await price().fill('')
+  await expect.element(screen.getByText('重试')).not.toBeInTheDocument()
   for (const [typed, message] of [['', '改价价格不能为空'], ['0', '金额不得为0'], ['12.5', '请输入正确的定价金额']]) {
     await price().fill(typed)
     await tap('确认改价')

@@ -60,8 +60,8 @@ export const getSoldMachines = (query: SaleDays & PageQuery) =>
 export const getSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
   companyRequest.record<PaipaiSoldTotals>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } })
 
-export const getSalesFigures = (days: SaleDays) =>
-  companyRequest.record<PaipaiSalesFigures>('/erp/platSale/getDataCenterSummary', { params: days })
+export const getSalesFigures = ({ saleStartTime, saleEndTime }: SaleDays) =>
+  companyRequest.record<PaipaiSalesFigures>('/erp/platSale/getDataCenterSummary', { params: { saleStartTime, saleEndTime } })
 
 /** The platforms that have sold something, the best first. */
 export const getSalesRanking = (days: SaleDays) =>
