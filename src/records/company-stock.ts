@@ -7,7 +7,7 @@ import type { MachineModel } from './stock'
  * A machine of a company with all that has happened to it. Any field may be missing or empty.
  * People and channels stand in it by their ids; times are "YYYY-MM-DD HH:mm:ss".
  */
-export interface CompanyMachine extends MachineModel, InspectionTrail, RepairTrail {
+export interface CompanyMachine extends MachineModel, MachineCosts, InspectionTrail, RepairTrail {
   /** The machine's id in every route and request. */
   orderId: Id
   machineNo: string
@@ -39,14 +39,6 @@ export interface CompanyMachine extends MachineModel, InspectionTrail, RepairTra
   /** The price for other dealers. */
   wholesaleAmount: Amount
   retailAmount: Amount
-
-  totalCost: Amount
-  purchaseAmount: Amount
-  maintenanceCost: Amount
-  consumptionCost: Amount
-  sendRepairCostAmount: Amount
-  purchaseReturnAmount: Amount
-  purchaseAdjustAmount: Amount
 
   totalIncome: Amount
   sellOrderAmount: Amount
@@ -93,6 +85,17 @@ export interface CompanyMachine extends MachineModel, InspectionTrail, RepairTra
   /** Who put it on sale. */
   groundBy: Id
   groundTime: string
+}
+
+/** What it has cost, part by part. */
+export interface MachineCosts {
+  totalCost: Amount
+  purchaseAmount: Amount
+  maintenanceCost: Amount
+  consumptionCost: Amount
+  sendRepairCostAmount: Amount
+  purchaseReturnAmount: Amount
+  purchaseAdjustAmount: Amount
 }
 
 /** Its newest inspection. */

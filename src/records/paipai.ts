@@ -1,5 +1,5 @@
 import type { ListingLogEntry } from './co-selling'
-import type { CompanyMachine } from './company-stock'
+import type { CompanyMachine, MachineCosts } from './company-stock'
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
 import type { ReportDefect, ReportGroup } from './quality'
@@ -131,7 +131,7 @@ export interface PaipaiListingLine {
 }
 
 /** A machine on sale in the Paipai shop. */
-export interface PaipaiSellingMachine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'brandName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'stockAgeStr' | 'totalCost' | 'purchaseAmount' | 'maintenanceCost' | 'consumptionCost' | 'sendRepairCostAmount' | 'purchaseReturnAmount' | 'purchaseAdjustAmount'> {
+export interface PaipaiSellingMachine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'brandName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'stockAgeStr'>, MachineCosts {
   id: Id
   platDetailList: PaipaiListingLine[]
 }

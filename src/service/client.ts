@@ -49,7 +49,7 @@ export interface RequestClient {
   get: <Reply = ApiReply>(path: string, options?: GetOptions) => Promise<Whole<Reply>>
   /** A question that takes a body. */
   ask: <Reply = ApiReply>(path: string, body?: object) => Promise<Whole<Reply>>
-  /** `data` holds rows; without any, none. */
+  /** `data` holds all rows, also where the back office calls them `rows`; without any, none. */
   list: <Row>(path: string, options?: QuestionOptions) => Promise<ApiReply<Row[]>>
   /** `data` holds what was asked for. Where it doesn't, the load has failed. */
   record: <Data>(path: string, options?: QuestionOptions) => Promise<ApiReply<Data>>
@@ -199,8 +199,8 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     get: question,
     ask: (path, body = {}) => question(path, { body }),
     async list(path, options) {
-      const reply = await question(path, options)
-      return { ...reply, data: reply.data ?? [] }
+      const { rows = [], ...reply } = await question(path, options) as ApiReply & { rows?: unknown[] }
+      return { ...reply, data: reply.data ?? rows }
     },
     async record(path, options) {
       const reply = await question(path, options)

@@ -1,5 +1,5 @@
 import type { TenantType } from '@/records/account'
-import type { CompanyMachine } from '@/records/company-stock'
+import type { CompanyMachine, MachineCosts } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 
@@ -25,8 +25,6 @@ export const incomeOf = (machine: CompanyMachine, tenantType?: TenantType): Ledg
     { label: '其他收入', amount: machine.sellAdjustAmount },
   ],
 })
-
-export type MachineCosts = Pick<CompanyMachine, 'totalCost' | 'purchaseAmount' | 'maintenanceCost' | 'consumptionCost' | 'sendRepairCostAmount' | 'purchaseReturnAmount' | 'purchaseAdjustAmount'>
 
 /** What a machine has cost. */
 export const costOf = (machine: MachineCosts, tenantType?: TenantType): Ledger => ({

@@ -1,5 +1,5 @@
 import type { CompanyMachine, FoundItem, InventoryQuery, ItemListQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { Id, PagedReply, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 
@@ -19,7 +19,5 @@ export const updatePhoneDescribe = (change: MachineInfoChange) =>
   companyRequest.post('/erp/purchase/updatePhoneDescribe', change)
 
 /** What was done with a machine, the newest first. */
-export async function getOperations(orderId: Id): Promise<ApiReply<OperationRecord[]>> {
-  const { rows, ...reply } = await companyRequest.get<PagedReply<OperationRecord>>('/erp/order/handleOperateDetail', { params: { orderId } })
-  return { ...reply, data: rows }
-}
+export const getOperations = (orderId: Id) =>
+  companyRequest.list<OperationRecord>('/erp/order/handleOperateDetail', { params: { orderId } })

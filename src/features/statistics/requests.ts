@@ -1,4 +1,4 @@
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { Id, PagedReply, PageQuery } from '@/records/reply'
 import type { AnalysisDetailQuery, AnalysisDetailReply, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
 import { companyRequest } from '@/service/company-request/client'
 import { StoreApi } from '@/service/store-request'
@@ -35,19 +35,16 @@ export async function getRepairSummary(period: SpanOfDays) {
 }
 
 /** Without sales there may be no row. */
-export async function getSaleBulletinBoard([beginTime, endTime]: string[]): Promise<ApiReply<Partial<SalesBoard>>> {
-  const { rows: [board = {}], ...reply } = await companyRequest.ask<PagedReply<SalesBoard>>('/erp/report/saleBulletinBoard', { params: { beginTime, endTime } })
+export async function getSaleBulletinBoard([beginTime, endTime]: string[]) {
+  const { data: [board = {}], ...reply } = await companyRequest.list<Partial<SalesBoard>>('/erp/report/saleBulletinBoard', { body: { params: { beginTime, endTime } } })
   return { ...reply, data: board }
 }
 
-/** All at once. */
-const workload = (path: string) => async (): Promise<ApiReply<WorkloadRow[]>> => {
-  const { rows, ...reply } = await companyRequest.get<PagedReply<WorkloadRow>>(path)
-  return { ...reply, data: rows }
-}
+export const getRepairStatisticsInTime = () =>
+  companyRequest.list<WorkloadRow>('/erp/repair/getRepairStatisticsInTime/v3')
 
-export const getRepairStatisticsInTime = workload('/erp/repair/getRepairStatisticsInTime/v3')
-export const getCheckStatisticsInTime = workload('/erp/check/getCheckStatisticsInTime/v3')
+export const getCheckStatisticsInTime = () =>
+  companyRequest.list<WorkloadRow>('/erp/check/getCheckStatisticsInTime/v3')
 
 export const getInventoryStaticsMachine = (query: WorkloadQuery & PageQuery) =>
   companyRequest.get<PagedReply<WorkloadMachine>>('/erp/store/getInventoryStaticsMachine', { params: query })
