@@ -44,12 +44,28 @@ test('a company publishes a machine with report and price: other dealers find it
 })
 
 test('what a store offers reaches a company that wants it, until the store has sold it', async () => {
-  const { backOffice } = await launch({ as: 'company', open: '/pages-company/find-goods/home/index', before: ({ company }) => company.subscriptions.remove(() => true) })
+  let early = ''
+  const { backOffice } = await launch({
+    as: 'company',
+    open: '/pages-company/find-goods/home/index',
+    before({ company, answer }) {
+      company.subscriptions.remove(() => true)
+      const mend = answer('GET', '/erp/erpZvtSubscribe/getSubscribeList', async (usual) => {
+        await new Promise(resolve => setTimeout(resolve, 300))
+        early = document.body.textContent
+        mend()
+        return usual()
+      })
+    },
+  })
   const { machines, marketplaceListings } = backOffice.store
   const machine = machines.get(({ machineId, productName }) => productName === 'iPhone 15' && marketplaceListings.some({ machineId, machineStatus: 1 }))
   const card = screen.getByRole('article').filter({ hasText: `￥${machine.wholesaleAmount}` })
 
   await shown('暂未设置购机偏好')
+  // Until it was known that nothing is wanted, nothing was said of what there is.
+  expect(early).toContain('管理我的订阅')
+  expect(early).not.toContain('暂无数据')
   await tap('去设置')
   await tap('新增订阅')
   await screen.getByText('iPhone 15', { exact: true }).click()

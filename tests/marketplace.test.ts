@@ -10,7 +10,8 @@ const titles = () => cards().elements().map(card => card.querySelector('h3 > spa
 
 test('a store finds a model among the offers of a city, by its properties and in its order', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages/find-goods/home/index' })
-  const asked = () => backOffice.requests.findLast(({ path }) => path.endsWith('getMachineByPosition'))!.body as MarketplaceQuery
+  const searches = () => backOffice.requests.filter(({ path }) => path.endsWith('getMachineByPosition'))
+  const asked = () => searches().at(-1)!.body as MarketplaceQuery
 
   await screen.getByRole('button', { name: '99新' }).click()
   await tap('华为')
@@ -35,8 +36,10 @@ test('a store finds a model among the offers of a city, by its properties and in
   await expect.poll(() => cards().first().element().textContent).toContain('￥2280')
 
   await tap('全国')
+  const before = searches().length
   await tap('北京市')
   await expect.poll(titles).toHaveLength(1)
+  expect(searches()).toHaveLength(before + 1)
   expect(asked()).toMatchObject({ brandId: '', memory: '128G', finenessList: [], cityName: '北京市', orderByColumn: 'a.wholesale_amount', isAsc: 'asc' })
   await screen.getByRole('button', { name: 'iPhone 13' }).click()
   await expect.poll(titles).toContain('nova 12 Pro')

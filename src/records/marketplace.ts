@@ -7,7 +7,6 @@ import type { MachineSource } from './stock'
 /** `data` is 0 when the shop is open, 1 when there is none, 2 when only an administrator may open it. */
 export interface MarketplaceShopAuth extends ApiReply<number | null> {
   isAdmin?: boolean
-  viewXyName?: unknown
 }
 
 export interface MarketplaceShop {

@@ -1,7 +1,7 @@
 import { answerOf } from '@/platform/worker'
 import { underLetters } from '@/utils/common/initials'
 
-export interface City {
+interface City {
   name: string
   /** Such as "chong qing shi". */
   pinyin: string

@@ -42,7 +42,7 @@ export interface OwnListing {
 }
 
 /** With all that its page shows. */
-export interface ListingPage {
+interface ListingPage {
   listing: OwnListing
   machine: ShownMachine
   report: QualityReport | null
@@ -118,9 +118,9 @@ export const storeListings: ListingsEdition = {
     const { data: row } = await getStoreListing(id)
     if (!row)
       return null
-    const [{ data: report }, properties] = await Promise.all([StoreApi.getOrderCheckDetail(row.machineId), propertiesOf(row)])
+    const [{ data: report }, machinePropertyList] = await Promise.all([StoreApi.getOrderCheckDetail(row.machineId), propertiesOf(row)])
     const listing = ofStore(row)
-    return { listing, report, machine: presented(row, { ...listing, tag: gradeTag(row) }, row.images ?? [], properties) }
+    return { listing, report, machine: presented(row, { ...listing, tag: gradeTag(row), photos: row.images, machinePropertyList }) }
   },
   takeDown: ({ id }) => StoreApi.zvtProductOff(id),
   publish: ({ id }) => StoreApi.zvtListingPush(id),
@@ -143,11 +143,9 @@ export const companyListings: ListingsEdition = {
     if (!row)
       return null
     const { data: report } = await CompanyApi.getOrderCheckDetail(row.zvOrderId)
-    const photos = report?.appearanceImg ?? []
-    // Details alone say little of a machine.
-    const details = photos.length ? (report?.errorList ?? []).flatMap(({ pic }) => pic || []) : []
     const listing = ofCompany(row)
-    return { listing, report, machine: presented(row, listing, [...photos, ...details]) }
+    const details = report?.errorList?.flatMap(({ pic }) => pic || [])
+    return { listing, report, machine: presented(row, { ...listing, photos: report?.appearanceImg, details }) }
   },
   takeDown: ({ machineId }) => CompanyApi.delistingByOrderId(machineId),
   publish: ({ machineId }) => CompanyApi.againRelease(machineId),

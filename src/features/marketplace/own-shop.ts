@@ -9,7 +9,7 @@ import { companyEdition, storeEdition } from '../edition'
 import { editCompanyShop, getShopCity, openCompanyShop } from './requests'
 
 /** What the user may do with the shop. */
-export interface ShopAccess {
+interface ShopAccess {
   isAdmin: boolean
   /** Why the user can't use the marketplace yet, if that is so. */
   refusal?: string

@@ -8,8 +8,18 @@ import { withPercent } from '@/components/machine/texts'
 /** What own listings and the offers of others have in common. */
 type Described = Pick<StoreListing & MarketplaceMachineDetail, 'productName' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'guarantee' | 'batteryHealth' | 'imeiNoFirst' | 'machineDescribe' | 'source' | 'errList' | 'sucList'>
 
+interface Shown {
+  tag: Text
+  price: Amount | null
+  photos: string[] | null | undefined
+  /** Photos of what is wrong. They alone say little of a machine. */
+  details?: string[]
+  machinePropertyList?: MachineProperty[]
+}
+
 /** A machine of the marketplace as its page presents it. */
-export function presented(row: Described, { tag, price }: { tag: Text, price: Amount | null }, photos: string[], machinePropertyList: MachineProperty[] = []): ShownMachine {
+export function presented(row: Described, { tag, price, photos, details = [], machinePropertyList = [] }: Shown): ShownMachine {
+  const pictures = photos?.length ? [...photos, ...details] : []
   const { productName, memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList } = row
   return {
     ...{ productName, memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList },
@@ -19,8 +29,8 @@ export function presented(row: Described, { tag, price }: { tag: Text, price: Am
     tag,
     wholesaleAmount: price ?? '',
     retailAmount: '',
-    homeImageUrl: photos[0] ?? '',
-    imageList: photos.map(url => ({ url, type: 'image' })),
+    homeImageUrl: pictures[0] ?? '',
+    imageList: pictures.map(url => ({ url, type: 'image' })),
     isReport: false,
   }
 }

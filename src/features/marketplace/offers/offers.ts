@@ -1,3 +1,4 @@
+import type { Edition } from '../../edition'
 import type { Market } from '../markets'
 import type { getOffers } from '../requests'
 import type { MarketplaceQuery } from '@/records/marketplace'
@@ -7,7 +8,7 @@ import { usePagedList } from '@/composables/usePagedList'
 import { useScreen } from '@/framework'
 
 /** The grades that used machines are offered with. */
-export const getGrades = async ({ api }: Market) =>
+export const getGrades = async ({ api }: Edition) =>
   (await api.getZvtFineness()).data.fineness.filter(name => name !== newMachine)
 
 /** The one whose machines show; empty for the whole country. */

@@ -3,6 +3,8 @@ import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { Id } from '@/records/reply'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
+import { companyEdition } from '../../edition'
+import { getGrades } from '../offers/offers'
 
 export type Wish = 'memory' | 'color' | 'buyChannel' | 'fineness' | 'batteryHealth' | 'systemVersion'
 
@@ -31,10 +33,10 @@ export const wishesOf: Record<Edition['name'], Wishes> = {
     fields: ofBoth,
     /** The grades are the marketplace's. */
     async getGroups(productId) {
-      const [{ data }, { data: { fineness } }] = await Promise.all([CompanyApi.getProductPropertyAll(productId), CompanyApi.getZvtFineness()])
+      const [{ data }, grades] = await Promise.all([CompanyApi.getProductPropertyAll(productId), getGrades(companyEdition)])
       return [
         ...data.filter(({ value }) => value in companyFields).map(group => ({ ...group, value: companyFields[group.value]! })),
-        { key: '成色', value: 'fineness', list: fineness.filter(name => name !== '新机').map(value => ({ value })) },
+        { key: '成色', value: 'fineness', list: grades.map(value => ({ value })) },
       ]
     },
   },
