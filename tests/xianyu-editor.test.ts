@@ -57,7 +57,6 @@ test('a draft tells what it lacks, one thing after another', async () => {
     before({ store }) {
       const draft = store.xianyuGoods.get({ productStatus: 1 })
       Object.assign(draft, { title: '', describes: '', images: [], priceAmount: '' })
-      Object.assign(store.xianyuStores.get(1), { provinceName: '' })
     },
   })
   const draft = backOffice.store.xianyuGoods.get({ productStatus: 1 })
@@ -75,6 +74,20 @@ test('a draft tells what it lacks, one thing after another', async () => {
   await tick('华强二手优品')
   await lacks('请至少上传一张商品图片')
   expect(backOffice.requests.some(({ path }) => path.endsWith('createDraftBox'))).toBe(false)
+})
+
+test('that the place to send from is missing is said once it is known', async () => {
+  const { backOffice } = await launch({ as: 'administrator', before: ({ store }) => void (store.xianyuStores.get(1).provinceName = '') })
+  const failWith = (msg: string) => backOffice.answer('GET', '/erp/xy/store/getStoreList', { code: 500, msg })
+  failWith('系统繁忙')
+  await open(editor, { id: backOffice.store.xianyuGoods.get({ productStatus: 1 }).id })
+  await told('系统繁忙')
+  const restore = failWith('仍然繁忙')
+  await tap('保存至草稿箱')
+  await told('仍然繁忙')
+  restore()
+  await tap('保存至草稿箱')
+  await shown('闲鱼店铺未设置发货地')
 })
 
 test('a model is chosen from Xianyu\'s own catalogue', async () => {

@@ -121,7 +121,7 @@ export function goodsForm(goods: XianyuGoodsRow, groups: XianyuPropertyGroup[], 
     originalAmount: isSaved ? typed(goods.originalAmount) : '',
     freightAmount: isSaved ? typed(goods.freightAmount) : '',
     isMail: isSaved && Number(goods.isMail) === 1,
-    shopIds: [],
+    shopIds: goods.xyStroreIdList ?? [],
     images: (goods.images ?? []).map(url => ({ url, thumb: url, type: 'image', status: 'success' })),
   }
 }
