@@ -1,9 +1,6 @@
 import type { Id } from './reply'
 import type { MachineModel } from './stock'
 
-/** The rows of the model catalogue. */
-export type CatalogueNode = CatalogueCategory | CatalogueBrand | CatalogueSeries | CatalogueModel | SeriesHeading
-
 export interface CatalogueCategory {
   zvCategoryId: Id
   zvCategoryName: string
