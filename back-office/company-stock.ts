@@ -11,7 +11,7 @@ import { now } from '@/utils/common/times'
 import { kept, sum } from './amounts'
 import { statusName } from './data/company-stock'
 import { listingOf } from './marketplace'
-import { among, is, onDays } from './matching'
+import { among, is, newestBy, onDays } from './matching'
 import { given, refuse } from './reply'
 
 /** Somebody of a company asks. */
@@ -84,7 +84,7 @@ export function companyStock(call: Colleague, asked: InventoryQuery) {
         || holdsId(brandIdList, machine.brandId))
       && onDays(query.purchaseBeginTime, query.purchaseEndTime, machine.purchaseTime)
       && [machine.imeiNoFirst, machine.machineNo, machine.purchaseMachineNo].some(number => number.includes(text)))
-    .toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
+    .toSorted(newestBy('purchaseTime'))
     .map(machine => companyMachineOf(call, machine))
 }
 

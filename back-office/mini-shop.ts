@@ -5,7 +5,7 @@ import type { MachineModel } from '@/records/stock'
 import dayjs from 'dayjs'
 import { isInStock } from './company-stock'
 import { mainPicture } from './machines'
-import { groups, is } from './matching'
+import { groups, is, newestBy } from './matching'
 import { given, refuse } from './reply'
 
 /** A machine as everybody may see it, with what a shop window is filtered and sorted by. */
@@ -97,7 +97,7 @@ export const modelsOf = (offers: Offer[], { categoryId, brandId, productName }: 
 const priceOrder = (field: 'wholesaleAmount' | 'retailAmount', direction: 1 | -1) => (one: Offer, other: Offer) =>
   Number(!Number(one[field])) - Number(!Number(other[field])) || (Number(one[field]) - Number(other[field])) * direction || 0
 
-const newestFirst = (one: Offer, other: Offer) => other.offeredTime.localeCompare(one.offeredTime)
+const newestFirst = newestBy('offeredTime')
 
 /** All that a list can be sorted by. */
 const orders: Record<string, (one: Offer, other: Offer) => number> = {

@@ -99,8 +99,8 @@ test('a refused booking says why and keeps what was filled in', async () => {
 
 test('a small company sends plain parcels; a price belongs to what it was asked for', async () => {
   const { backOffice } = await launch({ as: 'marketCompany', open: '/pages-company/pvk/index' })
-  await expect.element(screen.getByText('Zelvo-仅出库')).not.toBeInTheDocument()
   await chooseTerms('到付现结')
+  await expect.element(screen.getByText('Zelvo-仅出库')).not.toBeInTheDocument()
   const first = Promise.withResolvers<void>()
   backOffice.answer('POST', '/erp/store/getPvkFreightEstimate', async (usual, { body }) => {
     if (body.logisticsType === '1')

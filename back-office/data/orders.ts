@@ -72,7 +72,6 @@ export function buyer(orderType: CoSellOrder['orderType'], at: number) {
 }
 
 export const rider = { deliveryName: '马师傅', deliveryPhone: '17304012233' }
-/** Parcels go with one of two; 2 is the second. */
 export const courierOf = (logisticsType: Id | null) => sameId(logisticsType, 2) ? '京东快递' : '顺丰速运'
 export const waybillNumber = (id: Id, logisticsType: Id | null) => `${sameId(logisticsType, 2) ? 'JDV' : 'SF'}${7300145000000 + Number(id) * 7919}`
 export const orderNumber = (id: Id, time: string) => `${dayjs(time).format('YYMMDD')}${String(Number(id) * 104729).padStart(12, '3')}`

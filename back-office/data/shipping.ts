@@ -41,7 +41,7 @@ export function freightPrice(logisticsType: string, weight: number) {
   return Number((first + Math.ceil(Math.max(0, weight - 1)) * further).toFixed(2))
 }
 
-/** Each has a number of its own, by its id. */
+/** Ids count on from here; a waybill's number follows its parcel's. */
 export const firstParcel = 5001
 
 const contents = ['5台小米手机', '样机1台，附充电器', '退回配件：电池3块', '发票与合同', '2台iPad，易碎', '', '手机壳一箱', '顾客落下的手机卡']

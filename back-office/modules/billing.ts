@@ -5,7 +5,7 @@ import dayjs from 'dayjs'
 import { now } from '@/utils/common/times'
 import { sum } from '../amounts'
 import { mayKnow } from '../machines'
-import { groups } from '../matching'
+import { groups, newestBy } from '../matching'
 import { ok, refuse } from '../reply'
 
 const typeNames = { 1: '销售', 2: '进货', 4: '其他成本' }
@@ -15,7 +15,7 @@ const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '�
 function entriesOf({ own, user }: Clerk, month = dayjs().format('YYYY-MM')) {
   if (!mayKnow(user, 'accountDetail'))
     refuse('暂无权限')
-  return own.bookkeeping.filter(({ createTime }) => createTime.startsWith(month)).sort((one, other) => other.createTime.localeCompare(one.createTime))
+  return own.bookkeeping.filter(({ createTime }) => createTime.startsWith(month)).sort(newestBy('createTime'))
 }
 
 const totals = (entries: ReturnType<typeof entriesOf>) => ({

@@ -11,6 +11,7 @@ import { stockByNumber } from '../company-stock'
 import { reviewer, steps } from '../data/co-selling'
 import { bring, changePrices, isListable, listingIn, listingOf, listingReportOf, openPlatforms, publish, quote, referencePrice, revoke, takeOff } from '../listings'
 import { rowOf, stockOf } from '../machines'
+import { newestBy } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { ago } from '../sample-time'
 import { tasks } from '../tasks'
@@ -20,7 +21,7 @@ function listings(call: Call) {
   const { productStatus, imei = '', machineNo = '', purchaseMachineNo = '' } = given<Record<string, string>>(call.query)
   const { time } = steps[Number(productStatus) as ListingStatus]
   return call.own.listings.filter({ productStatus: Number(productStatus) as ListingStatus })
-    .toSorted((one, other) => other[time]!.localeCompare(one[time]!))
+    .toSorted(newestBy(time))
     .map(listing => listingOf(call, listing))
     .filter((row: any) => row.imeiNoFirst.includes(imei) && (row.machineNo ?? '').includes(machineNo) && (row.purchaseMachineNo ?? '').includes(purchaseMachineNo))
 }

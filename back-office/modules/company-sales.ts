@@ -10,7 +10,7 @@ import { sameId } from '@/utils/common/ids'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 import { sum } from '../amounts'
 import { companyMachineOf, isInScope } from '../company-stock'
-import { among, is, onDays } from '../matching'
+import { among, is, newestBy, onDays } from '../matching'
 import { given, ok, paged } from '../reply'
 
 interface SoldQuery {
@@ -34,7 +34,7 @@ function sold(call: Colleague, asked: SoldQuery) {
       && is(sellBy, machine.sellBy)
       && machine.imeiNoFirst.includes(imei)
       && onDays(from, to, machine.sellTime))
-    .toSorted((one, other) => other.sellTime.localeCompare(one.sellTime))
+    .toSorted(newestBy('sellTime'))
     .map((machine) => {
       const row = companyMachineOf(call, machine)
       return {

@@ -1,6 +1,6 @@
 import type { Operations } from '../operation'
 import { companyMachineOf, isInStock } from '../company-stock'
-import { is } from '../matching'
+import { is, newestBy } from '../matching'
 import { given, paged } from '../reply'
 
 export const company: Operations<'company'> = {
@@ -13,7 +13,7 @@ export const company: Operations<'company'> = {
         && machine.imeiNoFirst.includes(imeiNoFirst)
         && machine.machineNo.includes(machineNo)
         && machine.purchaseMachineNo.includes(purchaseMachineNo))
-      .toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
+      .toSorted(newestBy('purchaseTime'))
     return paged(found.map(machine => ({ ...companyMachineOf(call, machine), machineId: machine.orderId })), call.body)
   },
 }

@@ -2,6 +2,7 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { WaitingMachine } from '@/records/imports'
 import { rowOf } from '../machines'
+import { newestBy } from '../matching'
 import { ok, paged } from '../reply'
 
 /** The newest first, unless the user wants them otherwise. */
@@ -10,7 +11,7 @@ function waiting(call: Clerk, source: number) {
   const rows = own.machines
     .filter({ machineStatus: 1, source })
     .filter(({ imeiNoFirst }) => imeiNoFirst.includes(query.imei ?? ''))
-    .toSorted((one, other) => other.createTime.localeCompare(one.createTime))
+    .toSorted(newestBy('createTime'))
     .map((machine): WaitingMachine => {
       const { errList, sucList, ...row } = rowOf(call, machine)
       return { ...row, createTime: machine.createTime, abnormalList: errList, normalList: sucList }

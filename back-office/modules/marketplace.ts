@@ -12,6 +12,7 @@ import { cityAt } from '../data/location'
 import { dictionaries, hostCategories } from '../data/marketplace'
 import { everMachine, factsOf, rowOf } from '../machines'
 import { listingIn, listingOf, listingsIn, machineNumberOf, marketIdOf, offerAgain, offerOnMarketplace, takeDown } from '../marketplace'
+import { newestBy } from '../matching'
 import { companyOffer, storeOffer } from '../mini-shop'
 import { saveReport } from '../quality'
 import { ok, paged, refuse } from '../reply'
@@ -35,7 +36,7 @@ function saveShop({ own }: Call, isAdministrator: boolean, shop: MarketplaceShop
 /** Of one state, the newest first. Failures and sales are shown for thirty days. */
 const inState = (call: Call, state: ListingState) => listingsIn(call.own)
   .filter(({ machineStatus, since }) => machineStatus === state && (state < 3 || dayjs().diff(since, 'day') < 30))
-  .toSorted((one, other) => other.since.localeCompare(one.since))
+  .toSorted(newestBy('since'))
 
 const states = [1, 2, 3, 4] as const
 const counts = (call: Call) => states.map(state => inState(call, state).length)

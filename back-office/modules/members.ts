@@ -10,6 +10,7 @@ import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { changeChannel } from '../channels'
+import { newestBy } from '../matching'
 import { balanceOf, countUses, heldCards, packed, sellCards } from '../members'
 import { ok, paged, refuse } from '../reply'
 
@@ -81,7 +82,7 @@ export const store: Operations<'store'> = {
     const { channelNameOrPhone: text = '' } = call.query
     return paged(call.own.channels
       .filter(({ vipFlag, channelName, phone }) => vipFlag === 1 && (channelName.includes(text) || phone.endsWith(text)))
-      .toSorted((one, other) => String(other.vipOpenTime).localeCompare(String(one.vipOpenTime)))
+      .toSorted(newestBy('vipOpenTime'))
       .map(member => summaryOf(call, member)), call.query)
   },
   'GET /erp/vip/selectVipDetail': (call) => {

@@ -15,7 +15,7 @@ import { paipaiShop } from '../data/channels'
 import { orderNumber, waybillNumber } from '../data/orders'
 import { checkGroups, paipaiImage, specItemsOf } from '../data/paipai'
 import { paipaiFee } from '../data/sold-samples'
-import { onDays } from '../matching'
+import { newestBy, onDays } from '../matching'
 import { companyPlatformChannel } from '../orders'
 import { estimateOf, note, reportOf } from '../paipai'
 import { given, ok, paged, refuse } from '../reply'
@@ -92,7 +92,7 @@ function takeOff(call: Colleague, orderId: Id) {
 function selling(call: Colleague): PaipaiSellingMachine[] {
   const { imei = '', machineNo = '', purchaseMachineNo = '' } = given(call.query)
   return call.own.paipaiListings.filter({ status: 1 })
-    .toSorted((one, other) => other.releaseTime.localeCompare(one.releaseTime))
+    .toSorted(newestBy('releaseTime'))
     .map(listing => ({ listing, machine: machineOf(call, listing) }))
     .filter(({ machine }) => machine.imeiNoFirst.includes(imei) && machine.machineNo.includes(machineNo) && machine.purchaseMachineNo.includes(purchaseMachineNo))
     .map(({ listing: { orderId, platFineness: fineness, price, salePrice }, machine }) =>
@@ -104,7 +104,7 @@ function sold(call: Colleague) {
   return call.own.paipaiListings.filter({ status: 2 })
     .map(listing => ({ ...machineOf(call, listing), price: listing.price }))
     .filter(({ sellTime }) => onDays(saleStartTime, saleEndTime, sellTime))
-    .toSorted((one, other) => other.sellTime.localeCompare(one.sellTime))
+    .toSorted(newestBy('sellTime'))
 }
 
 function figuresOf(machines: ReturnType<typeof sold>): PaipaiSalesFigures {
@@ -227,7 +227,7 @@ export const company: Operations<'company'> = {
   'GET /erp/platSale/getOperationLog': ({ own, query }) => {
     const elsewhere = own.listingLog.filter({ machineId: query.orderId }).map(({ operateTime, operateBy, operateContent }): PaipaiOperationLogEntry => ({ platType: 10, operateTime, operateBy, operateContent }))
     const here = own.paipaiListings.find(query.orderId)?.log.map(entry => ({ ...entry, platType })) ?? []
-    return paged([...elsewhere, ...here].toReversed().toSorted((one, other) => other.operateTime.localeCompare(one.operateTime)), query)
+    return paged([...elsewhere, ...here].toReversed().toSorted(newestBy('operateTime')), query)
   },
   'GET /erp/platSale/selectReportDetail': call => ok(reportOf(call, call.own.paipaiListings.get(call.query.orderId))),
 

@@ -6,7 +6,7 @@ import { now } from '@/utils/common/times'
 import { kept, sum, total } from '../amounts'
 import { numbered, repairNumber } from '../data/repair-orders'
 import { refuseOthersThanAdministrator } from '../machines'
-import { among, is, listIn, onDays } from '../matching'
+import { among, is, listIn, newestBy, onDays } from '../matching'
 import { exchangeParts, faultLinesOf, refuseMissingParts, repairOf } from '../repairs'
 import { given, ok, paged, refuse } from '../reply'
 import { addressOf } from './files'
@@ -23,7 +23,7 @@ function repairsFound(call: Clerk): StoredRepairOrder[] {
       && among(wanted('stayMachineStatus'), order.stayMachineStatus)
       && among(wanted('repairStatus'), order.repairStatus)
       && (!wanted('repairUserId').length || order.orderFaultVOList.some(({ repairUserId }) => among(wanted('repairUserId'), repairUserId))))
-    .sort((one, other) => other.orderTime.localeCompare(one.orderTime))
+    .sort(newestBy('orderTime'))
     .map(order => repairOf(call, order))
 }
 

@@ -6,7 +6,7 @@ import { sameId } from '@/utils/common/ids'
 import { paidFor, piecesOf } from '../accessories'
 import { mask, sum, total } from '../amounts'
 import { everMachine, mayKnow, maySee, refuseOthersThanAdministrator, rowOf } from '../machines'
-import { among, groups, is, listIn, onDays } from '../matching'
+import { among, groups, is, listIn, newestBy, onDays } from '../matching'
 import { repairsOn } from '../repairs'
 import { given, ok, paged } from '../reply'
 import { soldAs } from '../sold-machines'
@@ -14,15 +14,13 @@ import { tableLink } from '../table-link'
 import { stocktakingTable } from './stocktaking'
 
 /** The newest first. */
-const newestFirst = (one: { sellTime: string }, other: { sellTime: string }) => other.sellTime.localeCompare(one.sellTime)
-
-export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.sales.filter(maySee(call)).sort(newestFirst).map((sale) => {
+export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.sales.filter(maySee(call)).sort(newestBy('sellTime')).map((sale) => {
   const row = rowOf(call, everMachine(call, sale.machineId))
   return { ...row, ...soldAs(row, sale), sellUserId: sale.sellUserId, purchaseChannelName: row.channelName }
 })
 
 export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId: Id, accessoryId: Id })[] =>
-  call.own.accessorySales.filter(maySee(call)).sort(newestFirst).map(({ cost, ...sale }) => {
+  call.own.accessorySales.filter(maySee(call)).sort(newestBy('sellTime')).map(({ cost, ...sale }) => {
     const sees = mayKnow(call.user, 'isCost')
     const totalSellAmount = paidFor(sale)
     const totalCost = sum([cost, sale.otherAmount])

@@ -7,7 +7,7 @@ import dayjs from 'dayjs'
 import { average } from '@/utils/common/amounts'
 import { mask, total } from '../amounts'
 import { reaches, rowOf, stockOf } from '../machines'
-import { groups, is, onDays } from '../matching'
+import { groups, is, newestBy, onDays } from '../matching'
 import { given, ok, paged } from '../reply'
 import { machineSales, machineTotals } from './sales-records'
 
@@ -42,7 +42,7 @@ function purchases(call: Clerk) {
   const { startDate, endDate } = call.body
   return call.own.machines
     .filter(machine => machine.machineStatus !== 1 && reaches(call.user, 'viewScope', machine) && onDays(startDate, endDate, machine.purchaseTime))
-    .sort((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
+    .sort(newestBy('purchaseTime'))
     .map(machine => rowOf(call, machine))
 }
 

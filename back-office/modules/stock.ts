@@ -5,7 +5,7 @@ import type { StockFilter, StockListQuery } from '@/records/stock'
 import { sameId } from '@/utils/common/ids'
 import { mask, total } from '../amounts'
 import { machineOf, modelTree, reaches, refuseTakenImei, rowOf, stockOf } from '../machines'
-import { among, groups, is, onDays } from '../matching'
+import { among, groups, is, newestBy, onDays } from '../matching'
 import { given, ok, paged, refuse } from '../reply'
 import { named } from './catalogue'
 
@@ -46,7 +46,7 @@ export const store: Operations<'store'> = {
   'GET /erp/machine/getMachineDelList': (call) => {
     const deleted = call.own.deletedMachines
       .filter(machine => reaches(call.user, 'viewScope', machine) && is(given(call.query).shopId, machine.shopId))
-      .toSorted((one, other) => other.delTime.localeCompare(one.delTime))
+      .toSorted(newestBy('delTime'))
     return paged(deleted.map(machine => rowOf(call, machine)), call.query)
   },
   'POST /erp/stock/selectMachineDetail': call => paged(listed(call, call.body), call.body),

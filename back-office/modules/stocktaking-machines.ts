@@ -5,6 +5,7 @@ import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { FoundMachineLine, MachineScanResult } from '@/records/stocktaking'
 import { factsOf, reaches, rowOf } from '../machines'
+import { newestBy } from '../matching'
 import { ok, paged, refuse } from '../reply'
 import { changeRemark, countsOf, runningBatch } from '../stocktaking'
 
@@ -49,7 +50,7 @@ function found(call: Clerk, stocktakingId: Id, imei: string) {
   const line = linesOf(call, stocktakingId).find(line => imeiOf(call, line) === imei)
   const machine = line
     ? machineOf(call, line.machineId)
-    : own.machines.find({ machineStatus: 2, imeiNoFirst: imei }) ?? own.machines.filter({ machineStatus: 3, imeiNoFirst: imei }).toSorted((one, other) => other.createTime.localeCompare(one.createTime))[0]
+    : own.machines.find({ machineStatus: 2, imeiNoFirst: imei }) ?? own.machines.filter({ machineStatus: 3, imeiNoFirst: imei }).toSorted(newestBy('createTime'))[0]
   return { line, machine }
 }
 

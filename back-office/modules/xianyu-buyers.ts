@@ -4,6 +4,7 @@ import type { Task } from '../tasks'
 import type { Id } from '@/records/reply'
 import { now } from '@/utils/common/times'
 import { boughtBy, byLastChange, goodsAfter, inState } from '../data/xianyu'
+import { newestBy } from '../matching'
 import { tasks } from '../tasks'
 
 type Tables = Call['all']
@@ -34,7 +35,7 @@ function orderTask(all: Tables, order: XianyuOrderRecord): Task {
 
 /** The last ones that were put on sale, and the last that something happened with. */
 const waiting = (all: Tables): Task[] => [
-  ...all.xianyuGoods.filter({ productStatus: 2 }).toSorted((one, other) => other.listingTime!.localeCompare(one.listingTime!)).slice(0, 4).map((goods): Task => ({
+  ...all.xianyuGoods.filter({ productStatus: 2 }).toSorted(newestBy('listingTime')).slice(0, 4).map((goods): Task => ({
     key: `goods-${goods.id}`,
     text: `在售：${nameOf(all, goods.machineId)} ${goods.priceAmount}元`,
     choices: {

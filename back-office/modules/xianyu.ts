@@ -8,6 +8,7 @@ import { hasAllRights } from '../company-stock'
 import { authorisation, byLastChange, inState, timeOf } from '../data/xianyu'
 import { courierCompanies, matchOf, propertyGroups, xianyuBrands, xianyuModels } from '../data/xianyu-catalogue'
 import { refuseOthersThanAdministrator } from '../machines'
+import { newestBy } from '../matching'
 import { regions } from '../regions'
 import { ok, paged, refuse } from '../reply'
 import { goodsIn, goodsRow, headCounts, isLinked, isListed, listDirectly, listingDraft, miniShopReadiness, orderRow, preparedGoods, publishGoods, saveGoods, shopsOf, xianyuReadiness } from '../xianyu'
@@ -33,7 +34,7 @@ const goodsList = (state: XianyuGoodsStatus): Operations['GET /'] => (call) => {
   const rows = call.own.xianyuGoods
     .filter(({ productStatus, xyStroreIdList }) => productStatus === state && holdsId(xyStroreIdList, xyStroreId))
     .toReversed()
-    .sort((one, other) => time ? (other[time] ?? '').localeCompare(one[time] ?? '') : 0)
+    .sort(time ? newestBy(time) : () => 0)
   return paged(rows.map(goods => goodsRow(call, goods)), call.query)
 }
 
@@ -48,8 +49,7 @@ export const both: Operations = {
   /** The owner of a Xianyu account agrees on Xianyu's own page. */
   'POST /demo/xianyu-shop': ({ all, body: { shop, name } }) => {
     const linked = all.xianyuStores.get(shop)
-    const identity = linked.xyUserIdentity || { xyUserName: name, xyUserNick: name, xyUserIdentity: `22${Date.now() % 100_000_000}` }
-    Object.assign(linked, typeof identity === 'object' && identity, authorisation())
+    Object.assign(linked, !isLinked(linked) && { xyUserName: name, xyUserNick: name, xyUserIdentity: `22${Date.now() % 100_000_000}` }, authorisation())
     return ok()
   },
 
