@@ -10,12 +10,13 @@ const tab = (name: RegExp) => screen.getByRole('radio', { name }).click()
 const card = (text: string) => screen.getByRole('article').filter({ hasText: text })
 const ship = (text: string) => card(text).getByText('去发货').click()
 
-test('a phone is bought, sent with a scanned number, sent back, and goes on sale again', async () => {
+test('a phone is bought, sent with a scanned number, booked out, sent back, booked in, and goes on sale again', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const ask = colleague(backOffice, 'administrator')
-  const { xianyuGoods, machines } = backOffice.store
+  const { xianyuGoods, machines, sales } = backOffice.store
   const goods = xianyuGoods.filter({ productStatus: 2 }).toSorted((one, other) => other.listingTime!.localeCompare(one.listingTime!))[0]
-  const { imeiNoFirst, productName } = machines.get(goods.machineId)
+  const machine = machines.get(goods.machineId)
+  const { imeiNoFirst, productName } = machine
   await play(ask, 'xianyu', productName, '买下并付款')
 
   await open(orders)
@@ -30,12 +31,15 @@ test('a phone is bought, sent with a scanned number, sent back, and goes on sale
     .toMatchObject({ deliveryType: 1, logisticsCode: 'jd', logisticsCompany: '京东快递', logisticsNo: 'JD0012345678', sender: '陈志强', senderMobile: '13800138000' })
   await tab(/^已发货/)
   await expect.element(card(imeiNoFirst)).toMatchTextContent('JD0012345678')
+  await ask('/erp/sell/outboundMachineBatch', { machineIds: [machine.machineId], sellAmount: '3000', paymentStatus: '2' })
 
   for (const step of ['买家申请退款', '卖家同意退货', '买家寄回'])
     await play(ask, 'xianyu', productName, step)
   await open('/pages-store/xianyu/service-order/index', { type: 3 })
   await card(imeiNoFirst).getByRole('heading').click()
   await shown('寄回单号：请前往闲鱼APP查看')
+  // The parcel is there before the refund is made.
+  expect(await ask('/erp/return/sellSaveMachineReceipt', { ...machine, sellId: sales.rows.at(-1)!.sellId, refundAmount: '3000' })).toMatchObject({ code: 200 })
   await play(ask, 'xianyu', productName, '卖家确认收货')
 
   await open('/pages-store/xianyu/goods-order/index', { type: 6 })

@@ -3,7 +3,7 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { AccessorySaleUpdate, SaleUpdate } from '@/records/sales'
 import type { PurchaseUpdate, ReturnReceiptRequest } from '@/records/stock'
-import { sameId } from '@/utils/common/ids'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { kept, mask, sum } from '../amounts'
 import { machineOf, maySee, reaches, refuseTakenImei, rowOf } from '../machines'
@@ -108,8 +108,11 @@ export const store: Operations<'store'> = {
       createBy: user.userName,
       createTime: time,
     })
-    // What a Xianyu buyer has sent back can go on sale again.
-    own.xianyuGoods.update({ machineId: machine.machineId, productStatus: 6 }, { machineId })
+    // What a Xianyu buyer sends back can go on sale again, whether the refund has been made or is still to come.
+    const received = own.xianyuOrders.filter({ orderStatus: 4 }).map(({ goodsId }) => goodsId)
+    own.xianyuGoods
+      .filter(goods => sameId(goods.machineId, machine.machineId) && [3, 6].includes(goods.productStatus) && !holdsId(received, goods.id))
+      .forEach(goods => goods.machineId = machineId)
     const owed = sale.collectionStatus === 1 ? sale.sellAmount : 0
     Object.assign(sale, { sellType: 2, returnTime: time, refundAmount: Number(body.refundAmount), billAmount: sum([body.refundAmount, owed]) })
     return ok()
