@@ -1,5 +1,6 @@
 import type { BackOffice } from '#back-office/index'
 import { expect, test, vi } from 'vitest'
+import { topScreen } from '@/framework/stack'
 import { saveToAlbum } from '@/platform/album'
 import { colleague, launch, screen, shown, told } from './launch'
 
@@ -134,4 +135,14 @@ test('what changes in an address book changes in the booking', async () => {
   await screen.getByLabelText('返回').click()
   await shown('请添加寄件地址')
   expect(backOffice.company.userAddresses.filter({ tenantId: 1 })).toHaveLength(1)
+})
+
+test('turned round, the list of parcels is seen from its beginning', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
+  const [oldest] = backOffice.company.parcels.filter({ tenantId: 1 }).toSorted((one, other) => one.createTime.localeCompare(other.createTime))
+  await screen.getByText('查快递').click()
+  await shown('查看物流')
+  topScreen()!.scroller!.scrollTop = 1000
+  await screen.getByLabelText('排序').click()
+  await expect.element(screen.getByText(`包裹单号：${oldest.logisticsNo}`)).toBeInViewport()
 })

@@ -2,7 +2,7 @@ import type { SenderAddressForm } from './sender-address'
 import type { Rule } from '@/framework'
 import type { ChannelAddress, ChannelAddressForm, ChannelAddressQuery } from '@/records/channels'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
-import type { UserAddress, UserAddressForm } from '@/records/shipping'
+import type { UserAddress, UserAddressForm, UserAddressQuery } from '@/records/shipping'
 import { CompanyApi } from '@/service/company-request'
 import { mobilePattern, phonePattern } from '@/utils/common/patterns'
 import { deleteUserAddress, insertAddressByChannelId, insertUserAddress, listUserAddresses, makeDefaultUserAddress, setTenantDefaultFlagById, updateUserAddress } from './requests'
@@ -86,7 +86,7 @@ const toChannelAddress = (form: ContactForm): ChannelAddressForm =>
   ({ id: form.id, channelId: form.channelId, contactName: form.name, contactPhontNumber: form.phone, ...toRegion(form), detailedAddress: form.detailAddress, provincial: form.city })
 
 /** Who sends, and from where. */
-export const findSenders = async (query: Parameters<typeof listUserAddresses>[0]) => {
+export const findSenders = async (query: UserAddressQuery) => {
   const reply = await listUserAddresses(query)
   return { ...reply, data: reply.data.map(fromUserAddress) }
 }

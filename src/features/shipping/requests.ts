@@ -19,7 +19,8 @@ export const sellOnlyOutBound = (parcel: MachineParcelOrder) =>
 export const createParvekOrder = (parcel: PlainParcelOrder) =>
   companyRequest.post<ApiReply<BookedParcel | null>>('/erp/store/ToPvkCreatOrder', parcel, seenIn)
 
-export interface ShippableQuery {
+/** A machine's number of one kind; the others go out empty. */
+interface ShippableQuery {
   machineNoOrImei?: string
   platParentOrderIdSelect?: string
   purchaseMachineNo?: string
