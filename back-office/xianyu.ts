@@ -225,6 +225,9 @@ export function xianyuReadiness(call: Colleague, orderId: Id) {
   const data = { status: goods?.productStatus === 2 ? 2 : 1, productStatus: goods ? stateNames[goods.productStatus] : '未发布', isReport, xyProductId: goods?.id ?? '' }
   if (!shopsOf(call).some(isLinked))
     return ready(5001, '请先关联闲鱼店铺', data)
+  // The form of a listing has no place for pictures.
+  if (!machineOf(call, orderId).says.images?.length)
+    return ready(5001, '请完善商品图片', data)
   if (!Number(listingDraft(call, orderId).price) || !shipFrom(call))
     return ready(5002, shipFrom(call) ? '请完善定价' : '请完善发货地', data)
   return isReport ? ready(200, '', data) : ready(5003, '未填写质检报告，建议填写后再发布', data)

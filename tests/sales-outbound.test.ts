@@ -131,7 +131,7 @@ test('machines are scanned one after another and sold to one customer', async ()
     expect(backOffice.company.machines.get(orderId)).toMatchObject({ status: 620, sellOrderAmount: 12.5, sellChannelId: done.sellChannelId, publishPlatforms: [] })
 })
 
-test('an ordered machine is warned of, and one that a colleague has sold is named', async () => {
+test('a machine that is ordered or paid for is warned of, and one that a colleague has sold is named', async () => {
   const { backOffice } = await launch({ as: 'company', open: sale })
   const machine = backOffice.company.machines.get(9005)
   await find(machine.machineNo.slice(0, 3))
@@ -140,9 +140,13 @@ test('an ordered machine is warned of, and one that a colleague has sold is name
   await find(machine.machineNo, '机器编号')
   await counted(1)
   await screen.getByPlaceholder('0.00').fill('0')
-  await tap('批量出库')
-  await expect.element(screen.getByText('查看路径：请在【卖货-Zelvo同售】查看')).toBeVisible()
-  await tap('暂不出库')
+  const listing = backOffice.company.listings.get({ machineId: 9005 })
+  for (const productStatus of [5, 2] as const) {
+    listing.productStatus = productStatus
+    await tap('批量出库')
+    await expect.element(screen.getByText('查看路径：请在【卖货-Zelvo同售】查看')).toBeVisible()
+    await tap('暂不出库')
+  }
 
   backOffice.company.listings.remove({ machineId: 9005 })
   await tap('批量出库')
