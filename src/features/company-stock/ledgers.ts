@@ -7,6 +7,8 @@ export const isSold = ({ status }: CompanyMachine) => Number(status) === orderSt
 
 /** Companies without after-sales of their own. */
 export const isBasic = (tenantType?: TenantType) => tenantType === 1 || tenantType === 7
+/** Companies that neither inspect nor repair, and sell in one step. */
+export const isSimple = (tenantType?: TenantType) => isBasic(tenantType) || tenantType === 8
 
 export interface Ledger {
   name: string

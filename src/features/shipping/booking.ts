@@ -4,7 +4,7 @@ import type { Rule } from '@/framework'
 import type { TenantType } from '@/records/account'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { FreightEstimateRequest, ParcelOrder } from '@/records/shipping'
-import { isBasic } from '@/features/company-stock/ledgers'
+import { isSimple } from '@/features/company-stock/ledgers'
 
 export const couriers = [
   { value: 0, text: '顺丰速运', name: '顺丰', logisticsType: '1', colour: '#181818' },
@@ -18,7 +18,7 @@ const modes = [
 ] as const
 
 /** Small companies don't ship their stock this way. */
-export const modesOf = (tenantType?: TenantType) => modes.filter(({ value }) => value === 1 || !(isBasic(tenantType) || tenantType === 8))
+export const modesOf = (tenantType?: TenantType) => modes.filter(({ value }) => value === 1 || !isSimple(tenantType))
 
 export const payMethods = [
   { value: '1', text: '寄付月结', hint: '快递上门揽件后，确定实际运费后会扣除Parvek余额' },

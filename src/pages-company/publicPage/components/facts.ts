@@ -3,7 +3,7 @@ import type { TenantType } from '@/records/account'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import { isBasic, isSold } from '@/features/company-stock/ledgers'
+import { isBasic, isSimple, isSold } from '@/features/company-stock/ledgers'
 import { adjustRight, adjustTypeName } from '@/utils/common/adjust-reasons'
 import { formatAmount } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
@@ -26,9 +26,6 @@ export interface Reader {
   supplierName: NameOf
   customerName: NameOf
 }
-
-/** Companies that neither inspect nor repair, and sell in one step. */
-const isSimple = (tenantType?: TenantType) => isBasic(tenantType) || tenantType === 8
 
 const yuan = (amount: Amount) => `¥ ${formatAmount(amount) || '-'}`
 const after = (isReturned: boolean) => isReturned ? '已售后' : '未售后'

@@ -24,7 +24,7 @@ export const channelOperations = {
   setDefaultFlagById: (address: { id: Id, channelId: Id }) =>
     companyRequest.saveByGet('/erp/channel/setDefaultFlagById', address),
   listAddressRegions: () =>
-    companyRequest.list<RegionNode>('/erp/address/list'),
+    companyRequest.record<RegionNode[]>('/erp/address/list'),
 
   getAllBankAccountList: () =>
     companyRequest.list<BankAccount>('/finance/financeBackAccount/getAllBankAccountList'),
