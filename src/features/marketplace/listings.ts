@@ -104,7 +104,7 @@ const ofCompany = (row: CompanyListing): OwnListing => ({
 async function propertiesOf(row: StoreListing): Promise<MachineProperty[]> {
   if (row.parentMachineStatus !== 3)
     return (await StoreApi.getMachineById(row.machineId)).data.machinePropertyList ?? []
-  return (['memory', 'color', 'fineness', 'buyChannel', 'guarantee', 'batteryHealth'] as const)
+  return (['memory', 'color', 'buyChannel', 'fineness', 'guarantee', 'batteryHealth'] as const)
     .flatMap(propertyKey => row[propertyKey] ? [{ propertyKey, propertyValue: String(row[propertyKey]) }] : [])
 }
 
