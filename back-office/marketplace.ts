@@ -44,8 +44,8 @@ export function listingIn(call: Pick<Call, 'own'>, which: Partial<MarketplaceLis
   return states.includes(aged(found).machineStatus) ? found : refuse('商品状态已变化，请刷新后重试')
 }
 
-/** Once more. The app only learns whether it has worked, so what would fail is refused. */
-export function offerAgain(call: Pick<Call, 'own'>, machineId: Id, wholesaleAmount: Amount) {
+/** By hand: the app only learns whether it has worked, so what would fail is refused. */
+export function offerPriced(call: Pick<Call, 'own'>, machineId: Id, wholesaleAmount: Amount) {
   if (!(Number(wholesaleAmount) > 0))
     refuse(reasons.priceless)
   return offerOnMarketplace(call, machineId, wholesaleAmount)

@@ -39,11 +39,14 @@ test('a machine goes into the mini-shop and out of it, and onto the marketplace,
 
   await card.getByText('共享').click()
   await tap('确认同步')
+  await told('同行价不能为空，请填写后重新发布')
+  machine.wholesaleAmount = 2310
+  await card.getByText('共享').click()
+  await tap('确认同步')
   await told('同步成功')
   await expect.element(card.getByText('已共享')).toBeDisabled()
   expect(machine.storeMallFlag).toBe(1)
-  // It has no price for dealers any more.
-  expect(backOffice.store.marketplaceListings.get({ machineId: machine.machineId }).machineStatus).toBe(3)
+  expect(backOffice.store.marketplaceListings.get({ machineId: machine.machineId }).machineStatus).toBe(1)
 })
 
 test.each<[string, Partial<MachineRecord>, number, string]>([

@@ -99,7 +99,7 @@ test('goods begin as their machine, and stay as they were saved', () => {
   expect(goodsForm(saved, [], { thirdProductId: 12, thirdProductName: '匹配型号' }).model).toEqual({ id: 12, name: '匹配型号' })
   expect(goodsRequest(goodsForm(saved, [], {}), saved, [])).toMatchObject({ id: 7, isMail: '1', freightAmount: '' })
   expect(earnings({ priceAmount: '1000', freightAmount: '10' }, 800)).toEqual({ total: '￥1010', cost: '￥800', profit: '￥210.00' })
-  expect(earnings({ priceAmount: '', freightAmount: '' }, '***')).toEqual({ total: '待计算', cost: '***', profit: '***' })
+  expect(earnings({ priceAmount: '', freightAmount: '' }, '***')).toEqual({ total: '待计算', cost: '￥***', profit: '￥***' })
 })
 
 test('a machine is published, bought, sent back and published again; its sale takes it off', async () => {

@@ -11,7 +11,7 @@ import { finenessNames } from '../data/catalogue'
 import { cityAt } from '../data/location'
 import { dictionaries, hostCategories } from '../data/marketplace'
 import { everMachine, factsOf, rowOf } from '../machines'
-import { listingIn, listingOf, listingsIn, machineNumberOf, marketIdOf, offerAgain, offerOnMarketplace, takeDown } from '../marketplace'
+import { listingIn, listingOf, listingsIn, machineNumberOf, marketIdOf, offerOnMarketplace, offerPriced, takeDown } from '../marketplace'
 import { newestBy } from '../matching'
 import { companyOffer, storeOffer } from '../mini-shop'
 import { saveReport } from '../quality'
@@ -137,7 +137,7 @@ export const store: Operations<'store'> = {
   },
   'PUT /erp/zvt/listingPush/:id': (call) => {
     const { machineId } = listingIn(call, { id: call.params.id }, [2, 3])
-    offerAgain(call, machineId, storeMachine(call, machineId).wholesaleAmount)
+    offerPriced(call, machineId, storeMachine(call, machineId).wholesaleAmount)
     return ok()
   },
   'DELETE /erp/zvt/del/:id': remove,
@@ -178,7 +178,7 @@ export const company: Operations<'company'> = {
   'PUT /erp/erpZvtMachine/againRelease': (call) => {
     const { machineId } = listingIn(call, { machineId: call.query.orderId }, [2, 3, 5])
     const machine = companyMachine(call, machineId)
-    offerAgain(call, machineId, machine.wholesaleAmount)
+    offerPriced(call, machineId, machine.wholesaleAmount)
     noteOperation(call, machine, '发布', '发布到Zelvo塘')
     return ok()
   },

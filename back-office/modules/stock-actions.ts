@@ -5,7 +5,7 @@ import { holdsId, sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { withdrawListing } from '../listings'
 import { inStock, reaches, refuseOthersThanAdministrator, rowOf, stockOf } from '../machines'
-import { leaveMarketplace, listingOf, offerOnMarketplace } from '../marketplace'
+import { leaveMarketplace, listingOf, offerOnMarketplace, offerPriced } from '../marketplace'
 import { ok, refuse } from '../reply'
 import { tableLink } from '../table-link'
 
@@ -70,7 +70,7 @@ export const store: Operations<'store'> = {
     const [machine] = inStock(call, [call.params.machineId])
     if (!mayBeShared(machine))
       refuse('请完善机器型号和成色')
-    offerOnMarketplace(call, machine.machineId, machine.wholesaleAmount)
+    offerPriced(call, machine.machineId, machine.wholesaleAmount)
     return ok()
   },
   'GET /erp/zvt/batchSharing': (call) => {

@@ -162,7 +162,7 @@ export function earnings({ priceAmount, freightAmount }: Pick<GoodsForm, 'priceA
   const isKnown = priceAmount !== ''
   return {
     total: isKnown ? `￥${fenToYuan(total, 'number')}` : '待计算',
-    cost: cost === amountMask ? amountMask : `￥${cost || 0}`,
-    profit: cost === amountMask ? amountMask : isKnown ? `￥${fenToYuan(total - yuanToFen(cost, 'number'))}` : '待计算',
+    cost: `￥${cost || 0}`,
+    profit: cost === amountMask ? `￥${amountMask}` : isKnown ? `￥${fenToYuan(total - yuanToFen(cost, 'number'))}` : '待计算',
   }
 }
