@@ -61,7 +61,7 @@ function usualReport({ own }: Call, { row, photos, grade, said }: ReturnType<typ
 }
 
 /** The report of a listing: its own, that of the machine, or the usual one. */
-export function listingReportOf(call: Call, { machineId, report }: ListingRecord): ListingReport {
+export function listingReportOf(call: Call, { machineId, report }: Pick<ListingRecord, 'machineId' | 'report'>): ListingReport {
   const machine = listedMachine(call, machineId)
   const { row: { categoryId, categoryName, brandId, brandName, productId, productName, imeiNoFirst, retailAmount, wholesaleAmount }, said, cost } = machine
   const described = { categoryId, categoryName, brandId, brandName, productId, productName, ...said, imei: imeiNoFirst }
@@ -216,12 +216,15 @@ export function revoke(call: Call, id: Id) {
 const degrees: Record<string, string> = { '充新': '几乎全新', '99新': '几乎全新', '95新': '轻微使用痕迹', '9新': '轻微使用痕迹' }
 
 /** In fen, by the machine's cost. The last platform has no highest price. */
-export function referencePrice(call: Call, { zvMachineId, orderId }: ListingPushRequest, platType: 3 | 4 | 5) {
-  const { cost, grade } = listedMachine(call, (zvMachineId ?? orderId)!)
-  const times = (factor: number) => Math.round(cost * factor) * 100
+export function referencePrice(call: Call, { zvMachineId, orderId, machineReportVO }: ListingPushRequest, platType: 3 | 4 | 5) {
+  const { prefix, purchaseGoodsLevel, totalCost } = listingReportOf(call, {
+    machineId: (zvMachineId ?? orderId)!,
+    report: machineReportVO && savedReport(machineReportVO as Partial<AttachedReport>),
+  })
+  const times = (factor: number) => Math.round(Number(totalCost) * factor) * 100
   return {
     3: { avgSellPrice: times(1.14), limitPrice: times(1.6) },
-    4: { downPrice: times(0.95), upPrice: times(1.4), advantagePrice: times(1.05), degree: degrees[grade] ?? '明显使用痕迹' },
+    4: { downPrice: times(0.95), upPrice: times(1.4), advantagePrice: times(1.05), degree: degrees[prefix || purchaseGoodsLevel || ''] ?? '明显使用痕迹' },
     5: { advantagePrice: times(1.16), upPrice: 0 },
   }[platType]
 }

@@ -1,3 +1,4 @@
+import type { Colleague } from './company-stock'
 import type { TemplateRecord } from './data/quality'
 import type { Call } from './operation'
 import type { AttachedReport, CategoryAnswer, CheckItem, CheckOption, FinenessGrade, QualityTemplate, ReportAnswer, SparseReport } from '@/records/quality'
@@ -52,10 +53,13 @@ export function savedReport({ realshotFile, reportList = [], imgList = [], goods
   }
 }
 
-/** A new report takes the place of the machine's old one. */
-export function saveReport({ own }: Call, machineId: Id, report: Partial<AttachedReport>) {
-  own.reports.remove(machineId)
-  own.reports.insert({ ...savedReport(report), machineId })
+/** A new report takes the place of the machine's old one. A company photographs its machines nowhere else. */
+export function saveReport(call: Call, machineId: Id, report: Partial<AttachedReport>) {
+  const saved = savedReport(report)
+  call.own.reports.remove(machineId)
+  call.own.reports.insert({ ...saved, machineId })
+  if (call.edition === 'company' && saved.appearanceImg?.length)
+    (call as Colleague).own.machines.get(machineId).images = saved.appearanceImg
 }
 
 /** Which results the battery's health stands for; the last is everything below the others. */

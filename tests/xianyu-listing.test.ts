@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { refuse } from '#back-office/reply'
 import { topScreen, userBack } from '@/framework/stack'
+import { giveFiles } from './files'
 import { launch, screen, shown, told } from './launch'
 
 const listing = '/pages-company/tongshou/index/index'
@@ -69,4 +70,31 @@ test('a price and a place of its own lift what a machine lacks', async () => {
   await tap('同售发布')
   await told('同售成功')
   expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, priceAmount: '1999', senderAddress: '北京市/北京市/东城区' })
+})
+
+test('a machine without pictures goes on sale with those of its new report', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    before({ company }) {
+      company.machines.update(9002, { images: [] })
+      company.reports.remove(9002)
+    },
+    open: listing,
+    query: { orderId: 9002, type: 'release' },
+  })
+  await shown('请完善商品图片')
+  await expect.element(screen.getByRole('checkbox', { name: '闲鱼' })).toBeDisabled()
+  await screen.getByText('未填写').click()
+  await tap('质检报告')
+  giveFiles(new File(['front'], 'front.png', { type: 'image/png' }))
+  await screen.getByLabelText('添加屏幕正面').click()
+  await screen.getByText('相册选照片').click()
+  await expect.element(screen.getByLabelText('添加屏幕正面')).not.toBeInTheDocument()
+  await tap('仅保存')
+  await told('保存成功')
+  await expect.poll(() => topScreen()!.route).toBe('/pages-company/publicPage/MachineDetail')
+  await userBack('arrow')
+  await tap('同售发布')
+  await told('同售成功')
+  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 }).images).toEqual(backOffice.company.machines.get(9002).images)
 })
