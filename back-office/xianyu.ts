@@ -5,6 +5,7 @@ import type { Id } from '@/records/reply'
 import type { XianyuGoods, XianyuGoodsRow, XianyuGoodsStatus, XianyuHeadCounts, XianyuListingRequest, XianyuMachine, XianyuOrder } from '@/records/xianyu'
 import dayjs from 'dayjs'
 import { defaultDescription } from '@/features/xianyu/goods-rules'
+import { shipFromText } from '@/features/xianyu/ship-from'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
 import { companyMachineOf, isInStock } from './company-stock'
@@ -21,10 +22,7 @@ export function shopsOf({ edition, own, all }: Call) {
   return own.xianyuStores.rows.map(shop => config ? { ...shop, provinceCode, provinceName, cityCode, cityName, districtCode, districtName } : shop)
 }
 
-function shipFrom(call: Call) {
-  const { provinceName, cityName, districtName } = shopsOf(call).find(isLinked) ?? {}
-  return provinceName && cityName && districtName ? [provinceName, cityName, districtName].join('/') : ''
-}
+const shipFrom = (call: Call) => shipFromText(shopsOf(call).find(isLinked))
 
 /** What a machine says of itself, what it has cost, and whether it can be sold. */
 function machineOf(call: Call, machineId: Id) {

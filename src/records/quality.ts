@@ -79,7 +79,7 @@ export interface ReportDefect {
   pic?: string | null
 }
 
-export interface ReportItem extends ReportDefect {
+interface ReportItem extends ReportDefect {
   /** 1: abnormal. */
   parentStatus: number
 }
@@ -142,7 +142,7 @@ export interface QualityTemplate {
   checkContentVOList: CheckCategory[]
 }
 
-export interface CheckContentNode {
+interface CheckContentNode {
   name: string
   qualityId: Id
   /** 1: left out in the simple mode. */
@@ -216,7 +216,7 @@ export interface CategoryAnswer {
   subList: ItemAnswer[]
 }
 
-export interface ItemAnswer {
+interface ItemAnswer {
   name: string
   status?: number
   pic?: string | null

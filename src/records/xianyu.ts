@@ -8,7 +8,6 @@ export type XianyuAuthStatus = 0 | 1 | 4
 export interface XianyuStateReply extends ApiReply {
   authStatus: XianyuAuthStatus
   isAdmin?: boolean
-  viewXyName?: unknown
 }
 
 export interface ShipFromAddress {

@@ -1,6 +1,6 @@
 import type { CompanyMachine, PurchaseQuery } from '@/records/company-stock'
 import type { CostAdjustmentDetail, CostAdjustmentQuery, PurchaseDetailTotals, PurchaseTotals } from '@/records/purchase'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { Id, PagedReply } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
 
@@ -11,10 +11,8 @@ export const getPurchaseDetailTotals = ({ orderId }: { orderId: Id }) =>
   companyRequest.record<PurchaseDetailTotals>(path`/erp/purchase/getDetailStatics/${orderId}`)
 
 /** All machines of a purchase. */
-export async function getPurchaseMachines(orderId: Id): Promise<ApiReply<CompanyMachine[]>> {
-  const { rows, ...reply } = await companyRequest.get<PagedReply<CompanyMachine>>(path`/erp/purchase/detail/${orderId}`)
-  return { ...reply, data: rows }
-}
+export const getPurchaseMachines = (orderId: Id) =>
+  companyRequest.list<CompanyMachine>(path`/erp/purchase/detail/${orderId}`)
 
 export const listCostAdjustDetails = (query: CostAdjustmentQuery) =>
   companyRequest.get<PagedReply<CostAdjustmentDetail>>('/erp/erpCostAdjustDetail/pageList', { params: query })

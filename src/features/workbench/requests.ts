@@ -1,5 +1,5 @@
 import type { CompanyMachine } from '@/records/company-stock'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { Id, PagedReply, PageQuery } from '@/records/reply'
 import type { ArrivalRow, HandoverBatchRow, HandoverMachineRow, MachineNumbers, SimpleRepair, WorkbenchMachineRow, WorkbenchQuery } from '@/records/workbench'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
@@ -35,10 +35,8 @@ export const searchArrivalMachines = (number: { imeiNoFirst?: string, machineNoL
   companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/arrivalMachines', { params: { ...number, status: 220 } })
 
 /** The machines that came with an arrival. */
-export async function getArrivalMachines(arrival: { orderId: Id, arrivalType: Id, editFinish: Id }): Promise<ApiReply<CompanyMachine[]>> {
-  const { rows, ...reply } = await companyRequest.ask<PagedReply<CompanyMachine>>('/erp/purchase/detailV2', arrival)
-  return { ...reply, data: rows }
-}
+export const getArrivalMachines = (arrival: { orderId: Id, arrivalType: Id, editFinish: Id }) =>
+  companyRequest.list<CompanyMachine>('/erp/purchase/detailV2', { body: arrival })
 
 export const receiveArrivals = (arrivals: { orderId: Id, arrivalType: Id }[]) =>
   companyRequest.post('/erp/warehouse/receiveArrivals', arrivals)
