@@ -260,8 +260,8 @@ export function sampleMachines(): MachineRecord[] {
 }
 
 /** What the store has sold over two months, beside the few of the list above. */
-export const sampleSoldMachines = () => inStock.slice(0, 24).map((row, at) => ({
-  ...machine(row.with(5, 3 + Math.floor(at * 2.4)) as Row, at + 200),
+export const sampleSoldMachines = () => inStock.slice(0, 24).map(([productName, memory, color, fineness, cost, , { imeiNoFirst: _ofStock, ...special } = {}], at) => ({
+  ...machine([productName, memory, color, fineness, cost, 3 + Math.floor(at * 2.4), special], at + 200),
   machineStatus: 3,
   storeMallFlag: 1,
   machineId: 301 + at,
