@@ -46,7 +46,8 @@ async function showList(total: number, options = {}) {
 }
 
 test('a list grows to its end, keeps to its query, and shows no row twice', async () => {
-  const { stock, asked, waiting, text, list } = await showList(25)
+  const figures = vi.fn()
+  const { stock, asked, waiting, text, list } = await showList(25, { figures })
   text.value = 'typed, not searched'
   waiting.shift()!()
   await expect.element(screen.getByText('row 10')).toBeInTheDocument()
@@ -66,6 +67,8 @@ test('a list grows to its end, keeps to its query, and shows no row twice', asyn
   await expect.element(screen.getByText('没有更多了')).toBeInTheDocument()
   list.loadNext()
   expect(asked).toEqual([[1, 10], [2, 10], [1, 20], [3, 10]].map(([pageNum, pageSize]) => ({ pageNum, pageSize, text: '' })))
+  // The totals above it are brought up to date with its beginning.
+  expect(figures.mock.calls).toEqual([[asked[0]], [asked[2]]])
   expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 23 }, (_, at) => at + 2))
 })
 

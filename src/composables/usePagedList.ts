@@ -3,7 +3,7 @@ import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
 import { computed, onScopeDispose, ref, shallowRef, toRaw } from 'vue'
 import { useAppEvent, useScreen } from '@/framework'
 
-interface PagedListOptions<Row> {
+interface PagedListOptions<Row, Query> {
   /** Tells the rows apart: a field, or what is made of several. */
   key?: keyof Row & string | ((row: Row) => PropertyKey)
   pageSize?: number
@@ -16,6 +16,8 @@ interface PagedListOptions<Row> {
    * under this name, for rows that are the same to every user.
    */
   remember?: string
+  /** Asks for what stands above the rows, whenever page 1 is asked for: `figures: totals.ask`. */
+  figures?: (query: Query & PageQuery) => unknown
 }
 
 /** A page of them, or all at once. */
@@ -32,7 +34,7 @@ const lastReplies = new Map<string, unknown>()
 export function usePagedList<Row extends object, Query extends object, Reply = unknown>(
   load: (query: Query & PageQuery) => Promise<Reply & Rows<Row>>,
   query: () => Query = () => ({}) as Query,
-  { key = 'id' as keyof Row & string, pageSize = 10, arrange = rows => rows, loads = 'shown', remember }: PagedListOptions<Row> = {},
+  { key = 'id' as keyof Row & string, pageSize = 10, arrange = rows => rows, loads = 'shown', remember, figures }: PagedListOptions<Row, NoInfer<Query>> = {},
 ) {
   const fetched = ref([]) as Ref<Row[]>
   const newestReply = shallowRef<Reply>()
@@ -98,7 +100,10 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
     loading.value = true
     failed.value = false
     try {
-      const reply = await load({ ...asked, pageNum: first, pageSize: count * pageSize })
+      const page = { ...asked, pageNum: first, pageSize: count * pageSize }
+      if (first === 1)
+        figures?.(page)
+      const reply = await load(page)
       if (mine !== newest)
         return
       // A row that came or went meanwhile has moved the others from page to page: one would be missing.
