@@ -301,7 +301,7 @@ test('a record is asked for at each show, shown meanwhile as it was, and offered
 test('rows that can\'t be told apart are an error, not a short list', async () => {
   let list!: { reload: () => Promise<unknown> }
   await show(() => {
-    list = usePagedList(async () => ({ code: 200, rows: [{ machineId: 1 }], total: 1 }), undefined, { loads: 'asked' })
+    list = usePagedList(async () => ({ code: 200, rows: [{ machineId: 1 } as { machineId: number, imei?: string }], total: 1 }), undefined, { key: row => row.imei!, loads: 'asked' })
     return () => null
   })
   await expect(list.reload()).rejects.toThrow('without its key')

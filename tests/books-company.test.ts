@@ -28,7 +28,7 @@ async function allPages<Row>(load: (page: PageQuery) => Promise<PagedReply<Row>>
   for (let pageNum = 1; ; pageNum++) {
     const page = await load({ pageNum, pageSize: 10 })
     rows.push(...page.rows)
-    if (rows.length >= page.total || !page.rows.length)
+    if (rows.length >= page.total! || !page.rows.length)
       return rows
   }
 }

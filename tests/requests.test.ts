@@ -1,4 +1,3 @@
-import type { PagedReply } from '@/records/reply'
 import { expect, test, vi } from 'vitest'
 import { CompanyApi, companyRequest } from '@/service/company-request'
 import { RequestFailure } from '@/service/failure'
@@ -73,7 +72,7 @@ test.each([
 test('a page without rows has none, however the back office says so', async () => {
   const { backOffice } = await launch({ as: 'company' })
   backOffice.answer('POST', '/erp/check/toBeCheckList', { code: 200, data: null, rows: null, total: 0 })
-  expect(await companyRequest.ask<PagedReply<object>>('/erp/check/toBeCheckList')).toMatchObject({ rows: [], total: 0 })
+  expect(await companyRequest.page('/erp/check/toBeCheckList', { body: {} })).toMatchObject({ rows: [], total: 0 })
 })
 
 test('an answer to a request without a session ends none', async () => {

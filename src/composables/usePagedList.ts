@@ -1,11 +1,14 @@
 import type { Ref } from 'vue'
-import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { computed, onScopeDispose, ref, shallowRef, toRaw } from 'vue'
 import { useAppEvent, useScreen } from '@/framework'
 
+/** Tells the rows apart: a field that every row is sure to have, or what is made of several. */
+export type RowKey<Row> = { [Field in keyof Row]-?: Row[Field] extends PropertyKey ? Field : never }[keyof Row] & string | ((row: Row) => PropertyKey)
+
 interface PagedListOptions<Row, Query> {
-  /** Tells the rows apart: a field, or what is made of several. */
-  key?: keyof Row & string | ((row: Row) => PropertyKey)
+  /** Needed where rows have no `id`. */
+  key?: RowKey<Row>
   pageSize?: number
   /** Puts the rows into an order of the phone's own, anew whenever what it reads has changed. */
   arrange?: (rows: Row[]) => Row[]
@@ -23,22 +26,32 @@ interface PagedListOptions<Row, Query> {
 /** A page of them, or all at once. */
 type Rows<Row> = PagedReply<Row> | ApiReply<Row[] | null>
 
+type Load<Row, Query, Reply> = (query: Query & PageQuery) => Promise<Reply & Rows<Row>>
+
+interface UsePagedList {
+  <Row extends object, Query extends object, Reply = unknown>(
+    load: Load<Row, Query, Reply>,
+    query: (() => Query) | undefined,
+    options: PagedListOptions<Row, NoInfer<Query>> & { key: RowKey<Row> },
+  ): ReturnType<typeof createPagedList<Row, Query, Reply>>
+  <Row extends { id: Id }, Query extends object, Reply = unknown>(
+    load: Load<Row, Query, Reply>,
+    query?: () => Query,
+    options?: PagedListOptions<Row, NoInfer<Query>>,
+  ): ReturnType<typeof createPagedList<Row, Query, Reply>>
+}
+
 const lastReplies = new Map<string, unknown>()
 
-/**
- * A list that grows page by page: `usePagedList(StoreApi.getListBySort, () => ({ keywords: text.value }))`.
- * Whoever comes back to the screen finds the rows loaded so far brought up to date.
- * The query is read when page 1 is asked for, and the pages after it keep to it.
- * A back office that answers with all rows at once is asked once, and the list shows them page by page.
- */
-export function usePagedList<Row extends object, Query extends object, Reply = unknown>(
-  load: (query: Query & PageQuery) => Promise<Reply & Rows<Row>>,
+function createPagedList<Row extends object, Query extends object, Reply = unknown>(
+  load: Load<Row, Query, Reply>,
   query: () => Query = () => ({}) as Query,
-  { key = 'id' as keyof Row & string, pageSize = 10, arrange = rows => rows, loads = 'shown', remember, figures }: PagedListOptions<Row, NoInfer<Query>> = {},
+  { key = 'id' as RowKey<Row>, pageSize = 10, arrange = rows => rows, loads = 'shown', remember, figures }: PagedListOptions<Row, NoInfer<Query>> = {},
 ) {
   const fetched = ref([]) as Ref<Row[]>
   const newestReply = shallowRef<Reply>()
-  const total = ref(0)
+  /** Undefined while there may be more. */
+  const total = ref<number | undefined>(0)
   /** How many pages show. */
   const pages = ref(0)
   const loading = ref(false)
@@ -52,17 +65,25 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
   let again = () => Promise.resolve()
   onScopeDispose(() => newest = Number.NaN)
 
-  function keyOf(row: Row) {
+  const nameless = new WeakMap<Row, symbol>()
+  function keyOf(row: Row): PropertyKey {
     const found = typeof key === 'function' ? key(row) : row[key] as PropertyKey | null | undefined
-    // Without one, every row after the first page would pass for known.
-    if (found === undefined || found === null)
+    if (found !== undefined && found !== null)
+      return found
+    if (import.meta.env.DEV)
       throw new Error(`A row without its key, ${key}`)
-    return found
+    // No other row is this one.
+    const content = toRaw(row)
+    if (!nameless.has(content))
+      nameless.set(content, Symbol('row'))
+    return nameless.get(content)!
   }
 
   const arranged = computed(() => arrange(fetched.value))
   const rows = computed(() => whole ? arranged.value.slice(0, pages.value * pageSize) : arranged.value)
-  const hasMore = computed(() => pages.value * pageSize < total.value)
+  const hasMore = computed(() => pages.value * pageSize < (total.value ?? Infinity))
+
+  const counted = (reply: Reply & Rows<Row>) => 'rows' in reply ? reply.total ?? undefined : reply.data?.length ?? 0
 
   function take(reply: Reply & Rows<Row>, first: number, count: number) {
     newestReply.value = reply
@@ -77,8 +98,11 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
       const shown = old.get(keyOf(row))
       return shown && JSON.stringify(shown) === JSON.stringify(row) ? shown : row
     }
-    fetched.value = [...earlier, ...received.filter(row => !known.has(keyOf(row))).map(keep)]
-    total.value = 'rows' in reply ? reply.total : received.length
+    const added = received.filter(row => !known.has(keyOf(row)))
+    fetched.value = [...earlier, ...added.map(keep)]
+    // Some answer a page past the end with the last one again.
+    const isLast = received.length < count * pageSize || !added.length
+    total.value = counted(reply) ?? (isLast ? fetched.value.length : undefined)
     pages.value = first - 1 + count
     answered = JSON.stringify(asked)
     outdated.value = false
@@ -107,7 +131,7 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
       if (mine !== newest)
         return
       // A row that came or went meanwhile has moved the others from page to page: one would be missing.
-      if (first > 1 && 'rows' in reply && reply.total !== total.value)
+      if (first > 1 && counted(reply) !== total.value)
         return ask(1, first - 1 + count)
       take(reply, first, count)
       // That there was nothing would pass for an answer before the next one comes.
@@ -144,7 +168,7 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
 
   const list = {
     get rows() { return rows.value },
-    /** How many rows there are in all; undefined until it is known. */
+    /** How many rows there are in all; undefined until it is known, which may be at their end. */
     get total() { return pages.value && !outdated.value ? total.value : undefined },
     /** What came with the rows, totals for one; undefined until it is known. */
     get reply() { return outdated.value ? undefined : newestReply.value },
@@ -195,4 +219,13 @@ export function usePagedList<Row extends object, Query extends object, Reply = u
   return list
 }
 
-export type PagedList<Row extends object> = ReturnType<typeof usePagedList<Row, object, unknown>>
+/**
+ * A list that grows page by page: `usePagedList(StoreApi.getListBySort, () => ({ keywords: text.value }))`.
+ * Whoever comes back to the screen finds the rows loaded so far brought up to date.
+ * The query is read when page 1 is asked for, and the pages after it keep to it.
+ * A back office that answers with all rows at once is asked once, and the list shows them page by page.
+ * One that doesn't count them is asked for more while its pages come full and bring something new.
+ */
+export const usePagedList: UsePagedList = createPagedList
+
+export type PagedList<Row extends object> = ReturnType<typeof createPagedList<Row, object, unknown>>

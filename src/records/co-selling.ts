@@ -1,6 +1,6 @@
 import type { Amount } from './money'
 import type { QualityReport, QualityReportForm } from './quality'
-import type { Id, PagedReply, PageQuery } from './reply'
+import type { Id, PageQuery } from './reply'
 
 /** 1 饿了么, 2 美团, 3 拍拍寄卖, 4 鱼市, 5 零售, 8 the Paipai shop of one's own, 10 the maker's own channel. */
 export type PlatformType = 1 | 2 | 3 | 4 | 5 | 8 | 10
@@ -268,8 +268,9 @@ export interface HotModel {
   suggestedFacePrice: Amount | null
 }
 
-export interface HotModelReply extends PagedReply<HotModel> {
-  /** When they were counted. */
+/** Comes with the models: when they were counted. */
+export interface HotModelsMade {
+  total: number
   data: { time: string | null } | null
 }
 

@@ -1,5 +1,3 @@
-import type { PagedReply } from './reply'
-
 export interface ReferralCentre {
   invCode: string
   /** Empty for who has registered without a code. */
@@ -26,5 +24,3 @@ export interface ReferralFigures {
   month: number
   all: number
 }
-
-export type ReferralReply<Row> = PagedReply<Row> & { data: ReferralFigures | null }

@@ -14,9 +14,17 @@ export interface PagedReply<Row> {
   code: number
   msg?: string
   rows: Row[]
-  /** How many rows there are in all. */
-  total: number
+  /** How many rows there are in all, where the back office counts them. */
+  total?: number
 }
+
+/**
+ * A record as it crosses the network when only some fields are sure to be in it: `Sparse<CompanyMachine, 'orderId'>`.
+ * Any other may be missing or null.
+ */
+export type Sparse<Whole, Promised extends keyof Whole = never>
+  = & Pick<Whole, Promised>
+    & { [Field in keyof Omit<Whole, Promised>]?: Whole[Field] | null }
 
 export interface PageQuery {
   /** From 1. */

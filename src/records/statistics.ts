@@ -1,6 +1,6 @@
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
-import type { Id, PagedReply, PageQuery } from './reply'
+import type { Id, PageQuery } from './reply'
 import type { SaleRecord } from './sales'
 import type { StoreMachine } from './stock'
 
@@ -17,8 +17,11 @@ export type AnalysisQuery = AnalysisPeriod & Partial<PageQuery>
 /** The machines behind one row of an analysis. */
 export type AnalysisDetailQuery = AnalysisPeriod & PageQuery & Pick<AnalysisRow, 'id' | 'name'>
 
-/** The sum of all rows comes with each page. */
-export type AnalysisDetailReply<Row, Sum> = PagedReply<Row> & { data: { data: Sum | null } | null }
+/** Comes with each page: the sum of all rows. */
+export interface AnalysisDetailSum<Sum> {
+  total: number
+  data: { data: Sum | null } | null
+}
 
 /** A day, a model, a member of the staff, or a supplier or customer. */
 export interface AnalysisRow {

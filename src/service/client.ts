@@ -1,4 +1,4 @@
-import type { ApiReply } from '@/records/reply'
+import type { ApiReply, PagedReply } from '@/records/reply'
 import { relaunch, toast } from '@/framework'
 import { installedVersion } from '@/platform/runtime'
 import { ReplyCode } from '@/records/reply'
@@ -31,6 +31,8 @@ export interface SaveOptions {
   ifLost?: string
   /** What tells the entry where several screens can save it. Otherwise each form is an entry of its own. */
   entry?: string
+  /** Refusals of which the caller tells the user. */
+  handles?: ReplyCode[]
 }
 
 export interface UploadOptions {
@@ -41,8 +43,8 @@ export interface UploadOptions {
   formData?: Record<string, string | number>
 }
 
-/** Where null is an answer, the type of the reply says so; otherwise `list` and `record` ask. */
-type Whole<Reply> = Reply extends { data: infer Data } ? null extends Data ? Reply : 'data may be null' : Reply
+/** Where null is an answer, the type of the reply says so; otherwise `list`, `page` and `record` ask. */
+type Whole<Reply> = Reply extends { rows: unknown } ? 'rows may be missing' : Reply extends { data: infer Data } ? null extends Data ? Reply : 'data may be null' : Reply
 
 /** Every operation completes with the whole envelope, or rejects with a `RequestFailure`. */
 export interface RequestClient {
@@ -51,6 +53,8 @@ export interface RequestClient {
   ask: <Reply = ApiReply>(path: string, body?: object) => Promise<Whole<Reply>>
   /** `data` holds all rows, also where the back office calls them `rows`; without any, none. */
   list: <Row>(path: string, options?: QuestionOptions) => Promise<ApiReply<Row[]>>
+  /** Some of the rows, and what the back office tells of all; `page<Row, unknown>` where it doesn't count them. */
+  page: <Row, Besides = { total: number }>(path: string, options?: QuestionOptions) => Promise<PagedReply<Row> & Besides>
   /** `data` holds what was asked for. Where it doesn't, the load has failed. */
   record: <Data>(path: string, options?: QuestionOptions) => Promise<ApiReply<Data>>
 
@@ -121,12 +125,15 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
   }
 
   /** Only a success reaches the caller. */
-  function accept(reply: ApiReply | undefined, token: string): ApiReply {
+  function accept(reply: ApiReply | undefined, token: string, isHandled: (failure: RequestFailure) => boolean): ApiReply {
     if (reply?.code === ReplyCode.success)
-      return 'rows' in reply ? { ...reply, rows: reply.rows ?? [] } as ApiReply : reply
+      return reply
     console.log('返回异常结果处理-', reply?.code)
     const failure = new RequestFailure(reply)
-    report(failure, token)
+    if (isHandled(failure))
+      console.error('没有权限')
+    else
+      report(failure, token)
     throw failure
   }
 
@@ -136,12 +143,13 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
       toast('请检查网络连接')
       throw new RequestFailure(undefined, { cause })
     })
-    return accept(reply, token)
+    // A screen simply lacks what its user may not see; a file that isn't taken is told of.
+    return accept(reply, token, ({ forbidden }) => forbidden && !question.file)
   }
 
   async function save(change: Exchange, options?: SaveOptions) {
     const { token } = session()
-    return accept(await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token)), token)
+    return accept(await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token)), token, ({ code }) => !!options?.handles?.includes(code!))
   }
 
   function report({ code, message, reply }: RequestFailure, token: string) {
@@ -161,10 +169,6 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
         return
       case ReplyCode.addressBlocked:
         return toast(message, { blocking: true })
-      case ReplyCode.noPermission:
-      case ReplyCode.shopAuthorisationExpired:
-      case ReplyCode.noPublishingPermission:
-        return console.error('没有权限')
       default:
         toast(message)
     }
@@ -199,8 +203,12 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     get: question,
     ask: (path, body = {}) => question(path, { body }),
     async list(path, options) {
-      const { rows = [], ...reply } = await question(path, options) as ApiReply & { rows?: unknown[] }
-      return { ...reply, data: reply.data ?? rows }
+      const { rows, ...reply } = await question(path, options) as ApiReply & { rows?: unknown[] }
+      return { ...reply, data: reply.data ?? rows ?? [] }
+    },
+    async page(path, options) {
+      const reply = await question(path, options) as ApiReply & { rows?: unknown[] }
+      return { ...reply, rows: reply.rows ?? [] }
     },
     async record(path, options) {
       const reply = await question(path, options)

@@ -11,12 +11,20 @@ function complaintOf(reply?: ApiReply): string {
       return reply.msg || 'IP封禁，请稍候再试'
     case ReplyCode.upgrading:
       return '系统升级中，请稍后再试'
+    case ReplyCode.noPermission:
+    case ReplyCode.shopAuthorisationExpired:
+    case ReplyCode.noPublishingPermission:
+      return reply.msg || '没有权限'
     default:
       return reply?.msg || '系统错误，请稍后再试'
   }
 }
 
-/** The user has been told; `code` tells refusals apart, and is absent when there was no answer. */
+const forbidden = [ReplyCode.noPermission, ReplyCode.shopAuthorisationExpired, ReplyCode.noPublishingPermission]
+/** These speak of the session, the phone or the back office itself, not of what was asked. */
+const general = [ReplyCode.success, ReplyCode.unauthorized, ReplyCode.sessionEnded, ReplyCode.addressBlocked, ReplyCode.upgrading]
+
+/** The user has been told, unless a question is forbidden. */
 export class RequestFailure extends Reported {
   override name = 'RequestFailure'
 
@@ -26,5 +34,30 @@ export class RequestFailure extends Reported {
 
   get code() {
     return this.reply?.code
+  }
+
+  /** There was an answer that could be read. Without one, what was to be saved may be saved. */
+  get answered() {
+    return this.reply !== undefined
+  }
+
+  /** The sign-in screen is on its way. */
+  get endsSession() {
+    return this.code === ReplyCode.unauthorized || this.code === ReplyCode.sessionEnded
+  }
+
+  /** The back office has said no to this very request, and why. */
+  get refused() {
+    return this.answered && !general.includes(this.code!)
+  }
+
+  /** Refused, because this user may not do or see it. */
+  get forbidden() {
+    return forbidden.includes(this.code!)
+  }
+
+  /** There is no such record. */
+  get empty() {
+    return this.code === ReplyCode.success
   }
 }

@@ -1,11 +1,11 @@
 import type { BusinessType, CompanyChannel, CompanyChannelForm } from '@/records/channels'
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
 
 /** Without a page: all of them. */
 export const pageCompanyChannels = (query: { businessType: BusinessType, channelName: string }) =>
-  companyRequest.get<PagedReply<CompanyChannel>>('/erp/channel/pageList', { params: query })
+  companyRequest.page<CompanyChannel>('/erp/channel/pageList', { params: query })
 
 export const addCompanyChannel = (channel: CompanyChannelForm, seenIn: string) =>
   companyRequest.post('/erp/channel/add', channel, { seenIn })

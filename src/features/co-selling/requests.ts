@@ -1,9 +1,9 @@
 import type { EditionBase } from '../edition-base'
 import type { CoSellingEdition } from './editions'
-import type { CoSellListing, DepositPayment, HotModelQuery, HotModelReply, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { CoSellListing, DepositPayment, HotModel, HotModelQuery, HotModelsMade, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { CoSellOrderCounts } from '@/records/orders'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
@@ -39,7 +39,7 @@ const sortColumns: Partial<Record<ListingsQuery['productStatus'], string>> = {
 const newestFirst = (query: ListingsQuery): ListingsQuery => ({ ...query, orderByColumn: sortColumns[query.productStatus], isAsc: 'desc' })
 
 export const getListings = ({ request }: EditionBase, query: ListingsQuery) =>
-  request.get<PagedReply<CoSellListing>>('/erp/syncSell/getMachineList', { params: newestFirst(query) })
+  request.page<CoSellListing>('/erp/syncSell/getMachineList', { params: newestFirst(query) })
 
 /** For how much they were sold, in yuan. */
 export const getSoldSum = ({ request }: EditionBase, query: ListingsQuery) =>
@@ -51,14 +51,14 @@ export const getListing = ({ request, idField }: CoSellingEdition, id: Id) =>
 
 /** What was done with the machine's listing. */
 export const getJournal = ({ request, name, idField }: CoSellingEdition, id: Id, { pageNum, pageSize }: PageQuery) =>
-  request.get<PagedReply<ListingLogEntry>>(`/erp/${name === 'store' ? 'syncSell' : 'platSale'}/getOperationLogByPlatType`, { params: { [idField]: id, pageNum, pageSize, platType: 10 } })
+  request.page<ListingLogEntry>(`/erp/${name === 'store' ? 'syncSell' : 'platSale'}/getOperationLogByPlatType`, { params: { [idField]: id, pageNum, pageSize, platType: 10 } })
 
 /** All at once. */
 export const findListable = <Machine extends ListableStoreMachine | ListableCompanyMachine>({ request }: EditionBase, query: ListableQuery) =>
   request.list<Machine>('/erp/syncSell/getMachineInfo', { params: { ...query, platformType: 10 } })
 
 export const getHotModels = ({ request }: EditionBase, query: HotModelQuery & PageQuery) =>
-  request.get<HotModelReply>('/erp/syncSell/getNewHotSalesProduct', { params: query })
+  request.page<HotModel, HotModelsMade>('/erp/syncSell/getNewHotSalesProduct', { params: query })
 
 /** None until they are first saved. */
 export const getPriceDrop = ({ request }: EditionBase) =>

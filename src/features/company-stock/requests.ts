@@ -1,5 +1,5 @@
 import type { CompanyMachine, FoundItem, InventoryQuery, ItemListQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
+import type { Id, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 
@@ -7,13 +7,13 @@ export const getStockTotals = (query: InventoryQuery) =>
   companyRequest.record<StockTotals>('/erp/purchase/selectCountForAppStoreCount', { body: query })
 
 export const getModelStock = ({ pageNum, pageSize, ...query }: ModelStockQuery & PageQuery) =>
-  companyRequest.ask<PagedReply<CompanyMachine>>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, query)
+  companyRequest.page<CompanyMachine>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, { body: query })
 
 export const getModelStockCounts = (query: ModelStockQuery) =>
   companyRequest.record<ModelStockCounts>('/erp/store/appStoreListByProductNameCountV2', { body: query })
 
 export const getItemList = (query: ItemListQuery) =>
-  companyRequest.ask<PagedReply<FoundItem>>('/erp/purchase/v1/getItemList', query)
+  companyRequest.page<FoundItem>('/erp/purchase/v1/getItemList', { body: query })
 
 export const updatePhoneDescribe = (change: MachineInfoChange) =>
   companyRequest.post('/erp/purchase/updatePhoneDescribe', change)

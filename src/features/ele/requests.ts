@@ -1,5 +1,5 @@
 import type { EleGoods, EleGoodsCounts, EleGoodsQuery, EleModelQuery, EleShop } from '@/records/ele'
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { StockCategory, StockModelName } from '@/records/stock'
 import { storeRequest } from '@/service/store-request/client'
 
@@ -10,7 +10,7 @@ export const getEleProductCount = (shop: { id: Id }) =>
   storeRequest.record<EleGoodsCounts>('/erp/ele/product/getProductCount', { params: shop })
 
 export const getEleProductList = (query: EleGoodsQuery) =>
-  storeRequest.get<PagedReply<EleGoods>>('/erp/ele/product/getProductList', { params: query })
+  storeRequest.page<EleGoods>('/erp/ele/product/getProductList', { params: query })
 
 export const getEleModelList = (query: EleModelQuery) =>
   storeRequest.list<StockCategory>('/erp/ele/product/getModelList', { params: query })

@@ -1,13 +1,11 @@
 import type { Id } from '@/records/reply'
 import { modal, useScreen } from '@/framework'
 import { feedback } from '@/framework/feedback'
-import { ReplyCode } from '@/records/reply'
 import { RequestFailure } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
 
 /** A lost connection, an ended session and the like say nothing about the IMEI. */
-const refusesImei = (error: unknown) => error instanceof RequestFailure && error.code !== undefined
-  && (error.code === ReplyCode.failed || !(error.code in ReplyCode))
+const refusesImei = (error: unknown) => error instanceof RequestFailure && error.refused && !error.forbidden
 
 /**
  * Rejects when a machine can't be booked in under this IMEI; the user has been told why.

@@ -21,7 +21,7 @@ export const lookUpWarranty = ({ name, request }: EditionBase, lookup: LookupReq
 
 /** Those of the last month, the newest first. `imei` is a part of the code. */
 export async function getLookupLog({ name, request }: EditionBase, query: { imei: string } & PageQuery): Promise<PagedReply<LoggedLookup>> {
-  const reply = await request.get<PagedReply<LookupLogEntry>>(paths[name].log, { params: query })
+  const reply = await request.page<LookupLogEntry>(paths[name].log, { params: query })
   const rows = (reply.rows ?? []).map(({ imei, parameter, consumeTime, consumeScore, returnMsg, categoryName = '', model = '', color = '', memory = '', ...entry }) => {
     const code = imei ?? parameter ?? ''
     return { ...entry, categoryName, model, color, memory, queryParam: code, imeiNoFirst: code, guarantee: returnMsg, expendScore: consumeScore, consumeTime: formatTime(consumeTime) }
@@ -38,6 +38,6 @@ export const createPointsOrder = ({ amount, totalScore }: RechargePackage) =>
 
 /** All at once. */
 export async function getRechargeLog(): Promise<ApiReply<RechargeLogEntry[]>> {
-  const { code, rows } = await storeRequest.get<PagedReply<RechargeLogEntry>>('/erp/ldx/listRechargeLog')
+  const { code, rows } = await storeRequest.page<RechargeLogEntry>('/erp/ldx/listRechargeLog')
   return { code, data: rows ?? [] }
 }

@@ -2,17 +2,17 @@ import type { EditionBase } from '../edition-base'
 import type { CatalogueBrand, CatalogueCategory } from '@/records/catalogue'
 import type { GeoAddress } from '@/records/location'
 import type { BuyPreference, CompanyListing, ListingState, MarketplaceMachine, MarketplaceMachineDetail, MarketplaceQuery, MarketplaceShop, OfferedModel, OfferedProperties, OfferedQuery, PublishableMachine, ReleaseRequest, ReleaseResult, StoreListing } from '@/records/marketplace'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 /** What fits one of the user's subscriptions. */
 export const getSubscribedOffers = ({ request }: EditionBase, query: MarketplaceQuery & PageQuery) =>
-  request.ask<PagedReply<MarketplaceMachine>>('/erp/zvt/find/goods/getMachineByPositionAndSubscribeList', query)
+  request.page<MarketplaceMachine>('/erp/zvt/find/goods/getMachineByPositionAndSubscribeList', { body: query })
 
 export const getOffers = ({ request }: EditionBase, query: MarketplaceQuery & PageQuery) =>
-  request.ask<PagedReply<MarketplaceMachine>>('/erp/zvt/find/goods/getMachineByPosition', query)
+  request.page<MarketplaceMachine>('/erp/zvt/find/goods/getMachineByPosition', { body: query })
 
 /** None once it is no longer offered. */
 export const getOffer = ({ request }: EditionBase, machineId: Id) =>
@@ -55,14 +55,14 @@ export const editCompanyShop = (shop: MarketplaceShop) =>
   companyRequest.post('/erp/erpZvtShop/editShop', shop)
 
 export const getStoreListings = (query: { machineStatus: ListingState } & PageQuery) =>
-  storeRequest.get<PagedReply<StoreListing>>('/erp/zvt/getPage', { params: query })
+  storeRequest.page<StoreListing>('/erp/zvt/getPage', { params: query })
 
 export const getStoreListing = (id: Id) =>
   storeRequest.get<ApiReply<StoreListing | null>>(path`/erp/zvt/getProductDetail/${id}`)
 
 /** An empty reason is any. */
 export const getCompanyListings = (query: { machineStatus: ListingState, offShelfReason: string } & PageQuery) =>
-  companyRequest.get<PagedReply<CompanyListing>>('/erp/erpZvtMachine/getMachineListByStatus', { params: query })
+  companyRequest.page<CompanyListing>('/erp/erpZvtMachine/getMachineListByStatus', { params: query })
 
 export const getCompanyListing = (machineNo: Id) =>
   companyRequest.get<ApiReply<CompanyListing | null>>('/erp/erpZvtMachine/getMachineByZvMachineNo', { params: { machineNo } })

@@ -1,5 +1,5 @@
 import type { BoughtCard, CardSale, CardTopUp, CardWriteOff, ConsumptionRecord, Member, MemberChange, MemberQuery, MemberRecordQuery, MemberStatisticsDetail, MemberStatisticsRecord, MemberTotals, NewMember, PunchCardForm, TopUpRecord, WithCardLines } from '@/records/members'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { SpanOfDays } from '@/records/statistics'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
@@ -14,7 +14,7 @@ export const deleteVipFrequencyCard = (idStr: string) =>
   storeRequest.saveByGet(path`/erp/vip/deleteVipFrequencyCard/${idStr}`)
 
 export const getVipList = (params: MemberQuery) =>
-  storeRequest.get<PagedReply<Member>>('/erp/vip/getVipList', { params })
+  storeRequest.page<Member>('/erp/vip/getVipList', { params })
 
 export const insertVip = (member: NewMember) =>
   storeRequest.post('/erp/vip/insertVip', member, { seenIn: '会员管理' })
@@ -38,19 +38,19 @@ export const insertVipCardRecharge = (topUp: CardTopUp) =>
   storeRequest.post('/erp/vip/insertVipCardRecharge', topUp, { seenIn: '充值记录' })
 
 export const getVipRechargeRecordList = (params: MemberRecordQuery) =>
-  storeRequest.get<PagedReply<TopUpRecord>>('/erp/vip/getVipRechargeRecordList', { params })
+  storeRequest.page<TopUpRecord>('/erp/vip/getVipRechargeRecordList', { params })
 
 export const getVipConsumeRecordList = (params: MemberRecordQuery) =>
-  storeRequest.get<PagedReply<ConsumptionRecord>>('/erp/vip/getVipConsumeRecordList', { params })
+  storeRequest.page<ConsumptionRecord>('/erp/vip/getVipConsumeRecordList', { params })
 
 export const getVipPurchaseCardList = (params: MemberRecordQuery) =>
-  storeRequest.get<PagedReply<BoughtCard>>('/erp/vip/getVipPurchaseCardList', { params })
+  storeRequest.page<BoughtCard>('/erp/vip/getVipPurchaseCardList', { params })
 
 /** Of all members. When nothing came in, the figures may be missing. */
 const totalsFrom = (address: string) => async (params: SpanOfDays) =>
   ({ data: (await storeRequest.get<ApiReply<MemberTotals | null>>(address, { params })).data ?? {} })
 const recordsFrom = (address: string) => (params: SpanOfDays & PageQuery) =>
-  storeRequest.get<PagedReply<MemberStatisticsRecord>>(address, { params })
+  storeRequest.page<MemberStatisticsRecord>(address, { params })
 
 /** Uses of cards, bought and written off. */
 export const getVipCardRechargeStatistics = totalsFrom('/erp/vip/getVipCardRechargeStatistics')

@@ -1,11 +1,11 @@
 import type { EditionBase } from '../edition-base'
 import type { AfterSalesCase, AfterSalesQuery, SettlementBatch, SettlementCounts, SettlementOrder, SettlementQuery } from '@/records/orders'
-import type { ExportLinkReply, Id, PagedReply } from '@/records/reply'
+import type { ExportLinkReply, Id } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
 /** Machines that were sent back, of one state. */
 export const getAfterSales = ({ request }: EditionBase, query: AfterSalesQuery) =>
-  request.ask<PagedReply<AfterSalesCase>>('/erp/centerOrderAfterSales/getAppAfterSalesOrdersList', query)
+  request.page<AfterSalesCase>('/erp/centerOrderAfterSales/getAppAfterSalesOrdersList', { body: query })
 
 /** The machine that was sent back has arrived. */
 export const confirmReceipt = ({ request }: EditionBase, id: Id) =>
@@ -19,10 +19,10 @@ const dueLists = { all: 'getAllPendingSettlementsList', closed: 'getAppCenterMer
 
 /** What hasn't been paid yet: all of it, what is over in one of the three ways, or what is under way. */
 export const getDueOrders = ({ request }: EditionBase, which: keyof typeof dueLists, query: SettlementQuery) =>
-  request.ask<PagedReply<SettlementOrder>>(`/erp/centerSettlement/${dueLists[which]}`, query)
+  request.page<SettlementOrder>(`/erp/centerSettlement/${dueLists[which]}`, { body: query })
 
 export const getPayouts = ({ request }: EditionBase, query: SettlementQuery) =>
-  request.ask<PagedReply<SettlementBatch>>('/erp/centerSettlement/getAppCenterMerchantSettledList', query)
+  request.page<SettlementBatch>('/erp/centerSettlement/getAppCenterMerchantSettledList', { body: query })
 
 /** All at once. */
 export const getPayoutOrders = ({ request }: EditionBase, settlementBatchId: Id) =>

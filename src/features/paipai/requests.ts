@@ -1,6 +1,6 @@
 import type { ListableQuery } from '@/records/co-selling'
 import type { PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEntry, PaipaiPlatformSales, PaipaiPriceChange, PaipaiPriceQuery, PaipaiQualityReport, PaipaiReleaseRequest, PaipaiSalesFigures, PaipaiSellingMachine, PaipaiSellingQuery, PaipaiShopCounts, PaipaiSoldMachine, PaipaiSoldTotals, PaipaiSpecItem, PaipaiStockMachine, SaleDays } from '@/records/paipai'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { UploadOptions } from '@/service/client'
 import { companyRequest } from '@/service/company-request/client'
 
@@ -42,20 +42,20 @@ export const releaseToPaipai = (machine: PaipaiReleaseRequest) =>
   companyRequest.post('/erp/paipai/release', machine, { seenIn: '拍拍自有店铺-销售中' })
 
 export const getSellingMachines = (query: PaipaiSellingQuery) =>
-  companyRequest.get<PagedReply<PaipaiSellingMachine>>('/erp/platSale/getSellingMachineList', { params: query })
+  companyRequest.page<PaipaiSellingMachine>('/erp/platSale/getSellingMachineList', { params: query })
 
 export const changePaipaiPrice = (change: PaipaiPriceChange) =>
   companyRequest.post('/erp/platSale/updatePrice', change)
 
 /** On all platforms, the newest first. */
 export const getOperationLog = (orderId: Id, { pageNum, pageSize }: PageQuery) =>
-  companyRequest.get<PagedReply<PaipaiOperationLogEntry>>('/erp/platSale/getOperationLog', { params: { orderId, pageNum, pageSize } })
+  companyRequest.page<PaipaiOperationLogEntry>('/erp/platSale/getOperationLog', { params: { orderId, pageNum, pageSize } })
 
 export const getPaipaiReport = (query: { orderId: Id, platType: Id }) =>
   companyRequest.record<PaipaiQualityReport>('/erp/platSale/selectReportDetail', { params: query })
 
 export const getSoldMachines = (query: SaleDays & PageQuery) =>
-  companyRequest.get<PagedReply<PaipaiSoldMachine>>('/erp/platSale/getSoldMachineList', { params: query })
+  companyRequest.page<PaipaiSoldMachine>('/erp/platSale/getSoldMachineList', { params: query })
 
 export const getSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
   companyRequest.record<PaipaiSoldTotals>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } })
@@ -65,4 +65,4 @@ export const getSalesFigures = ({ saleStartTime, saleEndTime }: SaleDays) =>
 
 /** The platforms that have sold something, the best first. */
 export const getSalesRanking = (days: SaleDays) =>
-  companyRequest.get<PagedReply<PaipaiPlatformSales>>('/erp/platSale/getDataCenterList', { params: days })
+  companyRequest.page<PaipaiPlatformSales>('/erp/platSale/getDataCenterList', { params: days })

@@ -1,6 +1,6 @@
 import type { CompanyMachine, PurchaseQuery } from '@/records/company-stock'
 import type { CostAdjustmentDetail, CostAdjustmentQuery, PurchaseDetailTotals, PurchaseTotals } from '@/records/purchase'
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
 
@@ -15,4 +15,4 @@ export const getPurchaseMachines = (orderId: Id) =>
   companyRequest.list<CompanyMachine>(path`/erp/purchase/detail/${orderId}`)
 
 export const listCostAdjustDetails = (query: CostAdjustmentQuery) =>
-  companyRequest.get<PagedReply<CostAdjustmentDetail>>('/erp/erpCostAdjustDetail/pageList', { params: query })
+  companyRequest.page<CostAdjustmentDetail>('/erp/erpCostAdjustDetail/pageList', { params: query })

@@ -1,4 +1,4 @@
-import type { Commission, Invitation, ReferralCentre, ReferralReply } from '@/records/referral'
+import type { Commission, Invitation, ReferralCentre, ReferralFigures } from '@/records/referral'
 import type { PageQuery } from '@/records/reply'
 import { registrationAppId } from '@/service/settings'
 import { storeRequest } from '@/service/store-request/client'
@@ -8,7 +8,7 @@ export const getReferralCentre = () =>
 
 /** Who has registered with the tenant's code, or what they have paid for. */
 export const getReferrals = (kind: 'invite' | 'commission', page: PageQuery) =>
-  storeRequest.get<ReferralReply<Invitation & Partial<Commission>>>(`/system/record/${kind}`, { params: page })
+  storeRequest.page<Invitation & Partial<Commission>, { total: number, data: ReferralFigures | null }>(`/system/record/${kind}`, { params: page })
 
 /** The picture's address. */
 export const getRegistrationCode = (invCode: string) =>

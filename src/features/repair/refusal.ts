@@ -7,7 +7,7 @@ export async function withReasons<Result>(save: () => Promise<Result>): Promise<
     return await save()
   }
   catch (error) {
-    const reasons = error instanceof RequestFailure && error.reply?.msg
+    const reasons = error instanceof RequestFailure && error.refused && error.reply!.msg
     if (reasons)
       modal({ content: reasons.split(',').map((reason, at) => `${at + 1}、“${reason}”`).join('\n'), confirmText: '确认', cancelText: '' })
     throw error

@@ -1,11 +1,11 @@
 import type { Amount } from '@/records/money'
 import type { RepairListQuery, RepairOrderTotals, RepairTotalsQuery, StoredRepairOrder } from '@/records/repair'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getRepairOrderList = (params: RepairListQuery) =>
-  storeRequest.get<PagedReply<StoredRepairOrder>>('/erp/repair/getRepairOrderList', { params })
+  storeRequest.page<StoredRepairOrder>('/erp/repair/getRepairOrderList', { params })
 
 /** Where there is nothing to add up, the answer may be empty. */
 export async function getRepairOrderStatisticalData(params: RepairTotalsQuery): Promise<{ data: Partial<RepairOrderTotals> }> {

@@ -1,6 +1,6 @@
 import type { CostAdjustment, CostAdjustmentLine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
 import type { CompanyMachine } from '@/records/company-stock'
-import type { ApiReply, ExportLinkReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, ExportLinkReply, Id, PageQuery } from '@/records/reply'
 import type { AccessorySaleRecord, AccessorySaleUpdate, OutboundMachineRecord, OutboundRequest, OutboundTotals, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import type { ModelOptions, StockModelName } from '@/records/stock'
 import { companyRequest } from '@/service/company-request/client'
@@ -18,7 +18,7 @@ const soldQuery = ({ imei, days: [beginTime, endTime], sellChannelId, ...rest }:
   ({ ...rest, status: 620, marketingChannel: sellChannelId, imeiNo: imei, params: { beginTime, endTime } })
 
 export const listSoldGoods = (query: SoldGoodsQuery & PageQuery) =>
-  companyRequest.get<PagedReply<SoldGoodsRow>>('/erp/sell/getSoldList', { params: soldQuery(query) })
+  companyRequest.page<SoldGoodsRow>('/erp/sell/getSoldList', { params: soldQuery(query) })
 
 export const getSoldGoodsSummary = (query: SoldGoodsQuery & PageQuery) =>
   companyRequest.record<SoldGoodsSummary>('/erp/data/sell/toBeSellData', { params: soldQuery(query) })
@@ -27,7 +27,7 @@ const simpleQuery = ({ imei, days: [sellBeginTime, sellEndTime], channelId, sell
   ({ statusList: [615, 620, 660], channelId, sellChannelId, sellBy, imeiNoFirst: imei, sellBeginTime, sellEndTime })
 
 export const listSimpleSoldGoods = ({ pageNum, pageSize, ...query }: SoldGoodsQuery & PageQuery) =>
-  companyRequest.ask<PagedReply<SoldGoodsRow>>(`/erp/purchase/simpleStoreOutedList${encodeQueryParams({ pageNum, pageSize })}`, simpleQuery(query))
+  companyRequest.page<SoldGoodsRow>(`/erp/purchase/simpleStoreOutedList${encodeQueryParams({ pageNum, pageSize })}`, { body: simpleQuery(query) })
 
 export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
   companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
@@ -48,13 +48,13 @@ export const getSellColorAndMemoryList = (productId: Id) =>
   storeRequest.record<ModelOptions>('/erp/sell/getColorAndMemoryList', { params: { productId } })
 
 export const getOutboundMachineDetail = (params: object) =>
-  storeRequest.get<PagedReply<OutboundMachineRecord>>('/erp/statistics/getOutboundMachineDetail', { params })
+  storeRequest.page<OutboundMachineRecord>('/erp/statistics/getOutboundMachineDetail', { params })
 
 export const getOutboundAmountDetail = (params: object) =>
   storeRequest.record<OutboundTotals>('/erp/statistics/getOutboundAmountDetail', { params })
 
 export const getAccessorySellList = (query: object) =>
-  storeRequest.ask<PagedReply<AccessorySaleRecord> & { data: { statisticsData: OutboundTotals } | null }>('/erp/accessory/getAccessorySellList', query)
+  storeRequest.page<AccessorySaleRecord, { total: number } & { data: { statisticsData: OutboundTotals } | null }>('/erp/accessory/getAccessorySellList', { body: query })
 
 export const outBoundExportUrl = (days: { sellStartTime: string, sellEndTime: string }) =>
   storeRequest.ask<ExportLinkReply>('/erp/sell/outBoundExportUrl', days)
@@ -64,7 +64,7 @@ export const updateOutbound = (sale: SaleUpdate) =>
 
 /** By one number, or a part of it. */
 export const searchSaleMachines = (number: object) =>
-  companyRequest.get<PagedReply<CompanyMachine>>('/erp/sell/searchSaleMachines', { params: number })
+  companyRequest.page<CompanyMachine>('/erp/sell/searchSaleMachines', { params: number })
 
 /** Whether a customer has ordered one of them on co-selling. */
 export const checkSaleObligation = (orderIdList: Id[]) =>

@@ -36,10 +36,10 @@ export function useCourier() {
       return { parcel: data ?? { mailNumber: '' } }
     }
     catch (error) {
-      if (!(error instanceof RequestFailure && error.reply))
+      if (!(error instanceof RequestFailure && error.refused))
         throw error
       unanswered.parcel = ''
-      return { refusal: error.reply.msg ?? '' }
+      return { refusal: error.message }
     }
   }
 }

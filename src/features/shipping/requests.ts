@@ -1,6 +1,6 @@
 import type { CompanyMachine } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { BookedParcel, FreightEstimateRequest, LogisticsRoute, MachineParcelOrder, ParcelMachine, PlainParcelOrder, RouteQuery } from '@/records/shipping'
 import { companyRequest } from '@/service/company-request/client'
 
@@ -27,10 +27,10 @@ interface ShippableQuery {
 }
 
 export const listByMachineNo = (numbers: ShippableQuery) =>
-  companyRequest.get<PagedReply<CompanyMachine>>('/erp/distribute/listByMachineNo', { params: { status: 220, storeFlag: 1, machineNoOrImei: '', platParentOrderIdSelect: '', purchaseMachineNo: '', ...numbers } })
+  companyRequest.page<CompanyMachine>('/erp/distribute/listByMachineNo', { params: { status: 220, storeFlag: 1, machineNoOrImei: '', platParentOrderIdSelect: '', purchaseMachineNo: '', ...numbers } })
 
 export const getSellOnlyOutDetail = (query: PageQuery & { onlySellOutId: Id }) =>
-  companyRequest.get<PagedReply<ParcelMachine>>('/erp/sell/getSellOnlyOutDetail', { params: query })
+  companyRequest.page<ParcelMachine>('/erp/sell/getSellOnlyOutDetail', { params: query })
 
 export const getParcelRoute = (parcel: RouteQuery) =>
   companyRequest.ask<ApiReply<LogisticsRoute | null>>('/erp/check/getLogisticsInformation', parcel)

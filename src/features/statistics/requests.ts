@@ -1,5 +1,5 @@
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
-import type { AnalysisDetailQuery, AnalysisDetailReply, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
+import type { Id, PageQuery } from '@/records/reply'
+import type { AnalysisDetailQuery, AnalysisDetailSum, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
 import { companyRequest } from '@/service/company-request/client'
 import { StoreApi } from '@/service/store-request'
 import { storeRequest } from '@/service/store-request/client'
@@ -16,10 +16,10 @@ export const getXyOutboundData = (params: { shopId: Id }) =>
   storeRequest.record<SalesFigures>('/erp/statistics/getXyOutboundData', { params })
 
 export const getPurchasedMachines = (query: AnalysisDetailQuery) =>
-  storeRequest.ask<AnalysisDetailReply<PurchasedMachine, PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', query)
+  storeRequest.page<PurchasedMachine, AnalysisDetailSum<PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', { body: query })
 
 export const getSoldMachines = (query: AnalysisDetailQuery) =>
-  storeRequest.ask<AnalysisDetailReply<SoldMachine, SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', query)
+  storeRequest.page<SoldMachine, AnalysisDetailSum<SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', { body: query })
 
 /** The rows have no ids, and two parts may have one name: their places tell them apart. */
 export async function getRepairStatistics(query: RepairAnalysisQuery) {
@@ -47,4 +47,4 @@ export const getCheckStatisticsInTime = () =>
   companyRequest.list<WorkloadRow>('/erp/check/getCheckStatisticsInTime/v3')
 
 export const getInventoryStaticsMachine = (query: WorkloadQuery & PageQuery) =>
-  companyRequest.get<PagedReply<WorkloadMachine>>('/erp/store/getInventoryStaticsMachine', { params: query })
+  companyRequest.page<WorkloadMachine>('/erp/store/getInventoryStaticsMachine', { params: query })

@@ -1,11 +1,10 @@
 import type { Id } from '@/records/reply'
-import { ReplyCode } from '@/records/reply'
 import { RequestFailure } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
 
 /** A deleted machine has no record. Whatever else goes wrong says nothing of it. */
 export const hasNoRecord = (error: unknown) =>
-  error instanceof RequestFailure && (error.code === ReplyCode.success || error.code === ReplyCode.failed)
+  error instanceof RequestFailure && (error.empty || (error.refused && !error.forbidden))
 
 async function isGone(machineId: Id) {
   try {

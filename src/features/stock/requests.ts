@@ -1,11 +1,11 @@
 import type { MediaEntry } from '@/records/media'
-import type { ExportLinkReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ExportLinkReply, Id, PageQuery } from '@/records/reply'
 import type { DeletedMachine, MachineSearchItem, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getStock = (query: StockListQuery) =>
-  storeRequest.ask<PagedReply<StockRow>>('/erp/stock/selectMachineDetail', query)
+  storeRequest.page<StockRow>('/erp/stock/selectMachineDetail', { body: query })
 
 export const getStockStatistics = (query: StockListQuery) =>
   storeRequest.record<StockStatistics>('/erp/stock/selectMachineDetailStatistics', { body: query })
@@ -29,7 +29,7 @@ export const getFinenessNames = () =>
 
 /** The newest first; an empty `shopId` stands for all branches. */
 export const getDeletedMachines = (query: { shopId: Id } & PageQuery) =>
-  storeRequest.get<PagedReply<DeletedMachine>>('/erp/machine/getMachineDelList', { params: query })
+  storeRequest.page<DeletedMachine>('/erp/machine/getMachineDelList', { params: query })
 
 /** Puts every machine on the marketplace, after its answer. */
 export const shareWholeStock = () =>

@@ -1,4 +1,4 @@
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { AccessoryScanCounts, AccessoryScanResult, CountedAccessory, CountedMachine, FoundMachineLine, MachineScanResult, MarkedAccessory, MarkedMachine, NewStocktaking, StocktakingAccessoryLine, StocktakingBatch, StocktakingCounts, StocktakingCreation, StocktakingFilter } from '@/records/stocktaking'
 import { storeRequest } from '@/service/store-request/client'
 
@@ -6,7 +6,7 @@ const machines = '/erp/erpStocktakingDetailMachine'
 const accessories = '/erp/erpStocktakingDetailAccessory'
 
 export const selectStocktakingRecord = (query: StocktakingFilter & PageQuery) =>
-  storeRequest.get<PagedReply<StocktakingBatch>>('/erp/erpStocktaking/selectStocktakingRecord', { params: query })
+  storeRequest.page<StocktakingBatch>('/erp/erpStocktaking/selectStocktakingRecord', { params: query })
 
 /** Whole days; null for a store that never counted. */
 export const getLastStocktakingDays = () =>

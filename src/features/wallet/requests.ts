@@ -1,4 +1,4 @@
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { BankOption, CapitalFlowDetail, CapitalFlowQuery, CapitalFlowRow, RecognisedDocument, StoredWalletApplication, WalletApplicationRequest, WalletPublicAccount, Withdrawal, WithdrawalRate } from '@/records/wallet'
 import { storeRequest } from '@/service/store-request/client'
 
@@ -45,7 +45,7 @@ export const withdraw = (withdrawal: Withdrawal) =>
   storeRequest.post<ApiReply<boolean | null>>('/erp/wallet/withdraw', withdrawal, { seenIn: '钱包-资金明细-卖货' })
 
 export const getCapitalFlow = (query: CapitalFlowQuery) =>
-  storeRequest.ask<PagedReply<CapitalFlowRow>>('/erp/wallet/capitalFlowList', query)
+  storeRequest.page<CapitalFlowRow>('/erp/wallet/capitalFlowList', { body: query })
 
 export const getCapitalFlowDetail = (id: Id) =>
   storeRequest.record<CapitalFlowDetail>('/erp/wallet/capitalFlowInfo', { params: { id } })

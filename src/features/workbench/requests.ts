@@ -1,5 +1,5 @@
 import type { CompanyMachine } from '@/records/company-stock'
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
+import type { Id, PageQuery } from '@/records/reply'
 import type { ArrivalRow, HandoverBatchRow, HandoverMachineRow, MachineNumbers, SimpleRepair, WorkbenchMachineRow, WorkbenchQuery } from '@/records/workbench'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
@@ -9,12 +9,12 @@ const pageOf = ({ pageNum, pageSize }: PageQuery) => encodeQueryParams({ pageSiz
 
 const waitingAt = (list: string, search: string) => ({
   batches: (query: BatchesQuery) =>
-    companyRequest.ask<PagedReply<HandoverBatchRow>>(`${list}GroupByBatch${pageOf(query)}`, query),
+    companyRequest.page<HandoverBatchRow>(`${list}GroupByBatch${pageOf(query)}`, { body: query }),
   /** All machines of a batch. */
   machines: (query: WorkbenchQuery & { batchNo: string }) =>
-    companyRequest.ask<PagedReply<HandoverMachineRow>>(list, query),
+    companyRequest.page<HandoverMachineRow>(list, { body: query }),
   search: (numbers: MachineNumbers) =>
-    companyRequest.ask<PagedReply<HandoverMachineRow>>(search, numbers),
+    companyRequest.page<HandoverMachineRow>(search, { body: numbers }),
 })
 
 /** Inspection and repair have each their own way to what waits for somebody. */
@@ -29,10 +29,10 @@ export const simpleRepairFinish = (repair: SimpleRepair) =>
   companyRequest.post('/erp/repair/simpleRepairFinish', repair, { seenIn: '机器详情' })
 
 export const searchArrivalsByLogisticsNo = (logisticsNo: string) =>
-  companyRequest.get<PagedReply<ArrivalRow>>('/erp/warehouse/arrivals', { params: { logisticsNo, status: 220 } })
+  companyRequest.page<ArrivalRow>('/erp/warehouse/arrivals', { params: { logisticsNo, status: 220 } })
 
 export const searchArrivalMachines = (number: { imeiNoFirst?: string, machineNoLike?: string, purchaseMachineNo?: string }) =>
-  companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/arrivalMachines', { params: { ...number, status: 220 } })
+  companyRequest.page<WorkbenchMachineRow>('/erp/warehouse/arrivalMachines', { params: { ...number, status: 220 } })
 
 /** The machines that came with an arrival. */
 export const getArrivalMachines = (arrival: { orderId: Id, arrivalType: Id, editFinish: Id }) =>
@@ -46,10 +46,10 @@ export const receiveArrivalMachines = (machines: { parentId: Id, machineNo: stri
 
 /** Also finds what the keeper has still to accept. */
 export const searchDistributableMachines = (number: { imeiNo?: string, machineNo?: string, purchaseMachineNo?: string }) =>
-  companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/searchDistributable', { params: number })
+  companyRequest.page<WorkbenchMachineRow>('/erp/warehouse/searchDistributable', { params: number })
 
 export const listDistributableMachines = (page: PageQuery) =>
-  companyRequest.get<PagedReply<WorkbenchMachineRow>>('/erp/warehouse/distributable', { params: page })
+  companyRequest.page<WorkbenchMachineRow>('/erp/warehouse/distributable', { params: page })
 
 /** Those of them that the keeper has still to accept. */
 export const checkUnacceptedMachines = (machines: { orderId: Id }[]) =>
@@ -59,7 +59,7 @@ export const autoAcceptMachines = (machines: { orderId: Id }[]) =>
   companyRequest.post('/erp/warehouse/autoAccept', machines)
 
 export const listMachinesToAccept = (number: MachineNumbers, page: PageQuery) =>
-  companyRequest.ask<PagedReply<WorkbenchMachineRow>>(
+  companyRequest.page<WorkbenchMachineRow>(
     `/erp/warehouse/toAccept${encodeQueryParams(page)}`,
-    { distributeStatu: 1, imeiNoFirst: '', logisticsNo: '', machineNo: '', purchaseMachineNo: '', orderIds: [], ...number },
+    { body: { distributeStatu: 1, imeiNoFirst: '', logisticsNo: '', machineNo: '', purchaseMachineNo: '', orderIds: [], ...number } },
   )

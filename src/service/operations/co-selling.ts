@@ -1,7 +1,7 @@
 import type { RequestClient } from '../client'
 import type { ListingPriceChange, ListingPushRequest, ListingReport, PlatformPriceLine, PlatformQuote, PlatformRegistration, ReferencePrice, SyncSellStatus } from '@/records/co-selling'
 import type { AfterSalesCounts, CoSellOrder, CoSellOrderQuery, SettlementQuery, SettlementSummary } from '@/records/orders'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
 export const coSellingOperations = (request: () => RequestClient) => ({
@@ -37,7 +37,7 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   revoke: (listing: { id: Id, status: 3 }) =>
     request().saveByGet('/erp/syncSell/revoke', listing),
   getOrderList: (query: CoSellOrderQuery) =>
-    request().get<PagedReply<CoSellOrder>>('/erp/syncSell/getOrderList', { params: query }),
+    request().page<CoSellOrder>('/erp/syncSell/getOrderList', { params: query }),
   getOrderDetail: (query: { id: Id }) =>
     request().record<CoSellOrder>('/erp/syncSell/getOrderDetail', { params: query }),
   getLogisticsInformation: (parcel: RouteQuery) =>

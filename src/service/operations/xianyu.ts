@@ -1,12 +1,13 @@
 import type { RequestClient } from '../client'
 import type { RegionNode } from '@/records/channels'
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { XianyuGoods, XianyuGoodsQuery, XianyuGoodsRow, XianyuHeadCounts, XianyuListingRequest, XianyuOrder, XianyuOrderQuery, XianyuShopQuery, XianyuStateReply, XianyuStore } from '@/records/xianyu'
+import { ReplyCode } from '@/records/reply'
 import { path } from '../path'
 
 export const xianyuOperations = (request: () => RequestClient) => {
   const goodsList = (address: string) => (query: XianyuGoodsQuery) =>
-    request().get<PagedReply<XianyuGoodsRow>>(address, { params: query })
+    request().page<XianyuGoodsRow>(address, { params: query })
 
   return {
     getStoreStatistics: () =>
@@ -34,9 +35,9 @@ export const xianyuOperations = (request: () => RequestClient) => {
     getProductDetail: (query: { id: Id } | { machineId: Id }) =>
       request().record<XianyuGoodsRow>('/erp/xy/product/getProductDetail', { params: query }),
     createDraftBox: (goods: XianyuGoods) =>
-      request().post('/erp/xy/product/createDraftBox', goods, { seenIn: '闲鱼-草稿箱' }),
+      request().post('/erp/xy/product/createDraftBox', goods, { seenIn: '闲鱼-草稿箱', handles: [ReplyCode.shopAuthorisationExpired] }),
     productRelease: (goods: XianyuGoods | XianyuListingRequest) =>
-      request().post('/erp/xy/product/productRelease', goods, { seenIn: '闲鱼-销售中' }),
+      request().post('/erp/xy/product/productRelease', goods, { seenIn: '闲鱼-销售中', handles: [ReplyCode.shopAuthorisationExpired] }),
     productOff: (id: Id) =>
       request().put(path`/erp/xy/product/productOff/${id}`),
     deleteXyProduct: (id: Id) =>
@@ -45,7 +46,7 @@ export const xianyuOperations = (request: () => RequestClient) => {
     getOrderHeadStatistics: (query: XianyuShopQuery) =>
       request().record<XianyuHeadCounts>('/erp/xy/order/getOrderHeadStatistics', { params: query }),
     selectXyOrderList: (query: XianyuOrderQuery) =>
-      request().get<PagedReply<XianyuOrder>>('/erp/xy/order/selectXyOrderList', { params: query }),
+      request().page<XianyuOrder>('/erp/xy/order/selectXyOrderList', { params: query }),
     getXyOrderDetail: (query: { orderId: Id }) =>
       request().record<XianyuOrder>('/erp/xy/order/getXyOrderDetail', { params: query }),
   }

@@ -3,8 +3,14 @@ type Amount = number | string | null | undefined
 /** Arrives in place of an amount that a store's operator may not see. */
 export const amountMask = '***'
 
-/** As a form begins with it; none is empty, and not a zero that it would refuse. */
+/** The user may not see the amount. */
+export const isHidden = (amount: Amount) => amount === amountMask
+
+/** As a form begins with it; none is empty, and not a zero that it would refuse. A hidden one stands in a disabled field. */
 export const typedAmount = (amount: Amount) => Number(amount ?? 0) === 0 ? '' : String(amount)
+
+/** As a form sends it. What stands in place of a hidden amount never goes back: `unseen` does. */
+export const sentAmount = <Typed extends Amount, Unseen = ''>(amount: Typed, unseen: Unseen = '' as Unseen) => isHidden(amount) ? unseen : amount
 
 const digitsOnly = { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative' } as const
 const plain = new Intl.NumberFormat('en-US', { ...digitsOnly, useGrouping: false })

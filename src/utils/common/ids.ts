@@ -5,6 +5,9 @@ export function sameId(one: Id | null | undefined, other: Id | null | undefined)
   return String(one ?? '') !== '' && String(one) === String(other)
 }
 
+/** A code as a form holds it: its text, or the form's own where a record has none. Compare codes like ids. */
+export const codeText = <Code extends string>(code: Id | null | undefined, usual: Code) => (String(code ?? '') || usual) as Code
+
 export const holdsId = (ids: readonly Id[], id: Id | null | undefined) => ids.some(other => sameId(other, id))
 
 /** The list with the value at its end, or without it where it was there. */

@@ -60,7 +60,7 @@ function windowOf<Row>({ request, folder, machines = folder, tenantId, display }
     brands: categoryId => request.list(`${folder}/getBrandAll`, { params: { ...listed, categoryId } }),
     models: (categoryId, brandId, productName) => request.list(`${folder}/getProductAll`, { params: { ...listed, categoryId, brandId, productName } }),
     async machines({ categoryId, brandId, brandIndex, productName, imei, ...page }) {
-      const { rows, ...reply } = await request.get<PagedReply<Row>>(`${machines}/getShopMachineList`, {
+      const { rows, ...reply } = await request.page<Row>(`${machines}/getShopMachineList`, {
         params: {
           categoryId,
           brandId: brandId === 'all' ? '' : brandId,

@@ -1,5 +1,5 @@
 import type { FoundModel, GradeLevel, GradeQuery, ProductPropertyGroup } from '@/records/catalogue'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import { path } from '../../path'
 import { companyRequest } from '../client'
 
@@ -15,7 +15,7 @@ export const catalogueOperations = {
   listLevelTypes: (query: GradeQuery) =>
     companyRequest.list<GradeLevel>('/erp/level/typeList', { data: query }),
   listPurchaseLevelTypes: () =>
-    companyRequest.get<PagedReply<GradeLevel>>('/erp/level/typeList1?divisonType=2&businessType=1'),
+    companyRequest.page<GradeLevel>('/erp/level/typeList1?divisonType=2&businessType=1'),
   /** What an outside platform calls these models. */
   getZvproductMapping: (models: { mappingType: 8, productIds: Id[] }) =>
     companyRequest.list<unknown>('/erp/base/thirdZelvoProduct/getZvproductMapping', { body: models }),

@@ -1,6 +1,6 @@
 import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, RegionNode } from '@/records/channels'
 import type { BankAccount } from '@/records/finance'
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { ParcelQuery, ParcelRecord } from '@/records/shipping'
 import { path } from '../../path'
 import { companyRequest } from '../client'
@@ -14,7 +14,7 @@ export const channelOperations = {
     companyRequest.list<CompanyChannel>('/erp/channel/list', { params: query }),
 
   getAddressByChannelId: (query: ChannelAddressQuery) =>
-    companyRequest.get<PagedReply<ChannelAddress>>('/erp/channel/getAddressByChannelId', { data: query }),
+    companyRequest.page<ChannelAddress>('/erp/channel/getAddressByChannelId', { data: query }),
   insertAddressByTenantId: (address: ChannelAddressForm) =>
     companyRequest.post('/erp/channel/insertAddressByTenantId', address, { seenIn: '地址簿' }),
   updateAddressByChannelId: (address: ChannelAddressForm & { id: Id }) =>
@@ -30,5 +30,5 @@ export const channelOperations = {
     companyRequest.list<BankAccount>('/finance/financeBackAccount/getAllBankAccountList'),
   /** The parcels sent. */
   listParvekLogistics: (query: ParcelQuery) =>
-    companyRequest.get<PagedReply<ParcelRecord>>('/erp/erpParvekLogistics/pageList', { data: query }),
+    companyRequest.page<ParcelRecord>('/erp/erpParvekLogistics/pageList', { data: query }),
 }

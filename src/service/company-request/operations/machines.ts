@@ -2,7 +2,7 @@ import type { BoardQuery, CompanyMachine, InventoryQuery, MachineInfoChange, Mac
 import type { CompanyShopMachine } from '@/records/mini-shop-machines'
 import type { PurchaseOrderRow } from '@/records/purchase'
 import type { QualityReport } from '@/records/quality'
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { StatusBoard } from '@/records/statistics'
 import { withId } from '@/framework'
 import { path } from '../../path'
@@ -11,7 +11,7 @@ import { companyRequest } from '../client'
 
 export const machineOperations = {
   listPurchases: (query: PurchaseQuery) =>
-    companyRequest.get<PagedReply<PurchaseOrderRow>>('/erp/purchase/list', { params: query }),
+    companyRequest.page<PurchaseOrderRow>('/erp/purchase/list', { params: query }),
   selectStockDetail: (orderId: Id) =>
     companyRequest.record<CompanyMachine>(path`/erp/purchase/selectStockDetail/${orderId}`),
   getOrderCheckDetail: (orderId: Id) =>
@@ -25,17 +25,17 @@ export const machineOperations = {
     companyRequest.list<string>(path`/erp/purchase/getSimpleProductVrImei/${count}`),
 
   simpleReceivedList: (query: ReceivedQuery) =>
-    companyRequest.ask<PagedReply<CompanyMachine>>(
+    companyRequest.page<CompanyMachine>(
       `/erp/purchase/simpleReceivedList${encodeQueryParams({ pageNum: query.pageNum, pageSize: query.pageSize })}`,
-      query,
+      { body: query },
     ),
   appInLibraryList: (filter: InventoryQuery) =>
-    companyRequest.ask<PagedReply<CompanyMachine>>('/erp/purchase/appInLibraryList', filter),
+    companyRequest.page<CompanyMachine>('/erp/purchase/appInLibraryList', { body: filter }),
   /** The stock by model; without a page, all of it. */
   appStoreListCountV2: (filter: InventoryQuery, page?: PageQuery) =>
-    companyRequest.ask<PagedReply<ModelStockRow>>(
+    companyRequest.page<ModelStockRow>(
       `/erp/store/appStoreListCountV2${encodeQueryParams({ pageNum: page?.pageNum, pageSize: page?.pageSize, reasonable: false })}`,
-      filter,
+      { body: filter },
     ),
   /** How many machines there are in each state. */
   getBoardByStatus: (query: BoardQuery) =>

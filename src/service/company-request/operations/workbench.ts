@@ -1,4 +1,4 @@
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandoverMachineRow, HandoverQuery, Refusals, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
 import type { RepairAccessory } from '@/records/workbench-accessories'
 import { path } from '../../path'
@@ -8,9 +8,9 @@ import { companyRequest } from '../client'
 export const workbenchOperations = {
   /** Under inspection and under repair. */
   getCheckPageList: (query: WorkbenchQuery) =>
-    companyRequest.ask<PagedReply<HandoverMachineRow>>(
+    companyRequest.page<HandoverMachineRow>(
       `/erp/check/getCheckPageList${encodeQueryParams({ pageSize: query.pageSize, pageNum: query.pageNum })}`,
-      query,
+      { body: query },
     ),
   checkFinish: (result: CheckFinishRequest) =>
     companyRequest.post('/erp/check/checkFinish', result, { seenIn: '质检工作台' }),
@@ -21,7 +21,7 @@ export const workbenchOperations = {
     companyRequest.list<unknown>('/erp/check/checkMemoryAndColor', { body: machines }),
 
   getDistributeDataByCurrentUser: (query: HandoverQuery) =>
-    companyRequest.get<PagedReply<HandoverMachineRow>>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
+    companyRequest.page<HandoverMachineRow>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
   handlerTake: (machines: Takeover) =>
     companyRequest.post<ApiReply<Refusals | null>>('/erp/store/handlerTake', machines),
   handlerTakeByBatchNo: (batches: BatchTakeover) =>
@@ -33,7 +33,7 @@ export const workbenchOperations = {
     companyRequest.post('/erp/repair/repairFinish', result, { seenIn: '维修工作台' }),
   /** What a repair may use up: categories with their accessories, and whether there are any. */
   getAccessoriesListWithParent: ({ orderId, productId }: { orderId: Id, productId?: Id | null }) =>
-    companyRequest.get<PagedReply<RepairAccessory> & { data: { haveAccessories: boolean } | null }>(
+    companyRequest.page<RepairAccessory, { total: number } & { data: { haveAccessories: boolean } | null }>(
       '/erp/repair/accessories/getAccessoriesListWithParent',
       { data: { orderId, productId: productId ?? '', accessoriesStatus: '0', flag: 1 } },
     ),

@@ -1,5 +1,5 @@
 import type { Accessory, AccessoryCategory, AccessoryCategoryRef, AccessoryCheck, AccessoryDetail, AccessoryQuery, BranchAccessoryQuery } from '@/records/accessories'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { AccessorySaleRecord, BasketSale } from '@/records/sales'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -13,9 +13,9 @@ export const accessoryOperations = {
     storeRequest.post('/erp/accessory/deleteCategory', category),
 
   getAccessoryList: (query: AccessoryQuery) =>
-    storeRequest.get<PagedReply<Accessory>>('/erp/accessory/getAccessoryList', { params: query }),
+    storeRequest.page<Accessory>('/erp/accessory/getAccessoryList', { params: query }),
   getAccessoryListForSelect: (query: BranchAccessoryQuery) =>
-    storeRequest.get<PagedReply<Accessory>>('/erp/accessory/getAccessoryListForSelect', { params: query }),
+    storeRequest.page<Accessory>('/erp/accessory/getAccessoryListForSelect', { params: query }),
   getAccessoryDetail: (id: Id) =>
     storeRequest.record<AccessoryDetail>(path`/erp/accessory/getAccessoryDetail/${id}`),
   /** `idList` joins the ids with commas. */

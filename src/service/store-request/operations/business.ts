@@ -1,7 +1,7 @@
 import type { ArrearsQuery, ArrearsStatistics, ArrearsTotal } from '@/records/finance'
 import type { MemberDetail, PunchCard, PunchCardQuery } from '@/records/members'
 import type { CustomerSource } from '@/records/repair'
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesAnalysisRow, SalesSum } from '@/records/statistics'
 import { path } from '../../path'
 import { storeRequest } from '../client'
@@ -19,16 +19,16 @@ export const businessOperations = {
   selectVipDetail: (vipId: Id) =>
     storeRequest.record<MemberDetail>(path`/erp/vip/selectVipDetail?vipId=${vipId}`),
   getVipFrequencyCardList: (query: PunchCardQuery) =>
-    storeRequest.get<PagedReply<PunchCard>>('/erp/vip/getVipFrequencyCardList', { params: query }),
+    storeRequest.page<PunchCard>('/erp/vip/getVipFrequencyCardList', { params: query }),
 
   repairStatisticsData: (query: RepairAnalysisQuery) =>
-    storeRequest.ask<PagedReply<RepairStatisticsRow>>('/erp/repair/repairStatisticsData', query),
+    storeRequest.page<RepairStatisticsRow>('/erp/repair/repairStatisticsData', { body: query }),
   procurementAnalysisDetail: (query: AnalysisQuery) =>
-    storeRequest.ask<PagedReply<PurchaseAnalysisRow>>('/erp/statistics/procurementAnalysisDetail', query),
+    storeRequest.page<PurchaseAnalysisRow>('/erp/statistics/procurementAnalysisDetail', { body: query }),
   procurementAnalysisSum: (period: AnalysisPeriod) =>
     storeRequest.record<PurchaseSum>('/erp/statistics/procurementAnalysisSum', { body: period }),
   sellAnalysisDetail: (query: AnalysisQuery) =>
-    storeRequest.ask<PagedReply<SalesAnalysisRow>>('/erp/statistics/sellAnalysisDetail', query),
+    storeRequest.page<SalesAnalysisRow>('/erp/statistics/sellAnalysisDetail', { body: query }),
   sellAnalysisSum: (period: AnalysisPeriod) =>
     storeRequest.record<SalesSum>('/erp/statistics/sellAnalysisSum', { body: period }),
 }

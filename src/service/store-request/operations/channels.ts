@@ -1,5 +1,5 @@
 import type { ChannelBookQuery, ChannelForm, ChannelQuery, StoreChannel } from '@/records/channels'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
@@ -10,7 +10,7 @@ export const channelOperations = {
   getListFirst: (query: Pick<ChannelQuery, 'channelType'>) =>
     storeRequest.get<ApiReply<StoreChannel | null>>('/erp/channel/getListFirst', { params: query }),
   getListBySort: (query: ChannelBookQuery) =>
-    storeRequest.get<PagedReply<StoreChannel>>('/erp/channel/getListBySort', { params: query }),
+    storeRequest.page<StoreChannel>('/erp/channel/getListBySort', { params: query }),
   insertOrUpdateChannel: (channel: ChannelForm) =>
     storeRequest.post('/erp/channel/insertOrUpdate', channel, { seenIn: channel.channelType === 0 ? '进货渠道' : '销售渠道' }),
   deleteChannel: (id: Id) =>

@@ -2,7 +2,7 @@ import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { MonthAccounts } from '@/records/finance'
 import type { ImportQuery, ImportReceipt, ImportSource, WaitingMachine } from '@/records/imports'
 import type { QualityReport } from '@/records/quality'
-import type { ApiReply, Id, PagedReply } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
 import type { InboundRequest, MachineChange, StockRow, StoreMachine } from '@/records/stock'
 import { withId } from '@/framework'
@@ -23,7 +23,7 @@ export const stockOperations = {
     storeRequest.post('/erp/purchase/accountsBindMachineReceipt', machine, { seenIn: '库存' }),
 
   getToBeStoreListBySource: (query: ImportQuery) =>
-    storeRequest.get<PagedReply<WaitingMachine>>('/erp/purchase/getToBeStoreListBySource', { params: query }),
+    storeRequest.page<WaitingMachine>('/erp/purchase/getToBeStoreListBySource', { params: query }),
   getToBeInventoryNum: (query: { source: ImportSource }) =>
     storeRequest.get<ApiReply<number | null>>('/erp/machine/getToBeInventoryNum', { params: query }),
   /** Takes over a machine that waits in such a list. */

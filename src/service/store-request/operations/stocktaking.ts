@@ -1,4 +1,4 @@
-import type { Id, PagedReply } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { CountedAccessory, StocktakingAccessoryLine, StocktakingAccessoryQuery, StocktakingCategory, StocktakingCategoryQuery, StocktakingCounts, StocktakingMachineLine, StocktakingMachineQuery } from '@/records/stocktaking'
 import { storeRequest } from '../client'
 
@@ -8,7 +8,7 @@ export const stocktakingOperations = {
     storeRequest.saveByGet('/erp/erpStocktaking/confirmStocktaking', query),
 
   selectMachineDetailPageList: (query: StocktakingMachineQuery) =>
-    storeRequest.get<PagedReply<StocktakingMachineLine>>('/erp/erpStocktakingDetailMachine/selectMachineDetailPageList', { params: query }),
+    storeRequest.page<StocktakingMachineLine>('/erp/erpStocktakingDetailMachine/selectMachineDetailPageList', { params: query }),
   selectMachineStatusStatics: (query: StocktakingMachineQuery) =>
     storeRequest.record<StocktakingCounts>('/erp/erpStocktakingDetailMachine/selectStatusStatics', { params: query }),
 
@@ -17,7 +17,7 @@ export const stocktakingOperations = {
   selectAccessoryOneCategory: (query: StocktakingCategoryQuery) =>
     storeRequest.list<StocktakingCategory>('/erp/erpStocktakingDetailAccessory/selectAccessoryOneCategory', { params: query }),
   selectAccessoryListByStatus: (query: StocktakingAccessoryQuery) =>
-    storeRequest.get<PagedReply<StocktakingAccessoryLine>>('/erp/erpStocktakingDetailAccessory/selectAccessoryListByStatus', { params: query }),
+    storeRequest.page<StocktakingAccessoryLine>('/erp/erpStocktakingDetailAccessory/selectAccessoryListByStatus', { params: query }),
   updateStocktakingById: (counted: CountedAccessory) =>
     storeRequest.post('/erp/erpStocktakingDetailAccessory/updateStocktakingById', counted),
 }
