@@ -7,6 +7,7 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
 import { cameraFilm } from './tests/camera.ts'
 import { uploadToServer } from './tests/dev-server.ts'
+import { strictCalls } from './tests/strict-plugin.ts'
 import { base } from './vite.config.ts'
 
 /** Debian's Chromium is on PATH; another place can be named in CHROMIUM_PATH. */
@@ -25,6 +26,7 @@ const film = resolve('.cache/camera.y4m')
 writeFileSync(film, Buffer.concat(cameraFilm().map(part => Buffer.from(part as string))))
 
 export default mergeConfig(base, defineConfig({
+  plugins: [strictCalls()],
   optimizeDeps: {
     include: ['hono', 'jpeg-js'],
   },

@@ -1,8 +1,8 @@
 import type { AccessoryRecord } from './data/accessories'
 import type { Clerk } from './machines'
-import type { Accessory } from '@/records/accessories'
+import type { WholeAccessory } from '@/records/accessories'
 import type { Id } from '@/records/reply'
-import type { AccessorySaleRecord } from '@/records/sales'
+import type { WholeAccessorySale } from '@/records/sales'
 import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
 import { holdsId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
@@ -14,7 +14,7 @@ export const piecesOf = ({ own }: Clerk, accessoryId: Id, shopId?: Id) =>
   own.accessoryPieces.filter(shopId ? { accessoryId, shopId } : { accessoryId })
 
 /** An accessory as the user may see it, with what all branches have of it, or one. */
-export function accessoryOf(call: Clerk, record: AccessoryRecord, shopId?: Id): Accessory {
+export function accessoryOf(call: Clerk, record: AccessoryRecord, shopId?: Id): WholeAccessory {
   const { own, user } = call
   const pieces = piecesOf(call, record.id, shopId)
   const sees = mayKnow(user, 'isCost')
@@ -71,5 +71,5 @@ export function returnPieces(call: Clerk, accessoryId: Id, count: number, cost: 
 }
 
 /** All its pieces together; a gift costs nothing. */
-export const paidFor = ({ isGift, sellAmount, sellNum }: Pick<AccessorySaleRecord, 'isGift' | 'sellAmount' | 'sellNum'>) =>
+export const paidFor = ({ isGift, sellAmount, sellNum }: Pick<WholeAccessorySale, 'isGift' | 'sellAmount' | 'sellNum'>) =>
   isGift === 2 ? 0 : fenToYuan(yuanToFen(sellAmount, 'number') * sellNum, 'number')

@@ -2,7 +2,7 @@ import type { Colleague } from './company-stock'
 import type { CompanyMachineRecord } from './data/company-stock'
 import type { PurchaseRecord } from './data/purchase'
 import type { PurchaseDraft } from '@/records/baskets'
-import type { CompanyMachine } from '@/records/company-stock'
+import type { WholeCompanyMachine } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { orderStatusEnum } from '@/utils/common/machine-status'
@@ -15,7 +15,7 @@ import { refuse } from './reply'
 /** A machine as the inbound forms describe it. */
 type Bought = Pick<PurchaseDraft, 'imeiNoFirst' | 'purchaseAmount'>
   & Partial<PurchaseDraft>
-  & Partial<Pick<CompanyMachine, 'categoryId' | 'categoryName' | 'brandId' | 'brandName' | 'productId' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'battery_health' | 'phoneDescribe' | 'purchaseMachineNo' | 'platChildOrderId' | 'wholesaleAmount' | 'retailAmount'>>
+  & Partial<Pick<WholeCompanyMachine, 'categoryId' | 'categoryName' | 'brandId' | 'brandName' | 'productId' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'battery_health' | 'phoneDescribe' | 'purchaseMachineNo' | 'platChildOrderId' | 'wholesaleAmount' | 'retailAmount'>>
   & { guarantee?: string, goodsLevel?: string, zvtFlag?: string }
 
 interface Purchase {
@@ -128,6 +128,7 @@ export function summaries({ own }: Colleague, which: (purchase: PurchaseRecord) 
     const machines = all.filter(({ purchaseParentId }) => purchaseParentId === purchase.purchaseParentId)
     return {
       orderId: purchase.purchaseParentId,
+      machineId: machines[0].orderId,
       arrivalType: purchase.arrivalType,
       channelName: own.channels.find(purchase.channelId)?.channelName ?? '',
       status: statusOf(machines),

@@ -1,6 +1,6 @@
 import type { CompanyMachineRecord, GuardedText } from './data/company-stock'
 import type { Call } from './operation'
-import type { CompanyMachine, InspectionTrail, InventoryQuery, OperationRecord, RepairTrail } from '@/records/company-stock'
+import type { InspectionTrail, InventoryQuery, OperationRecord, RepairTrail, WholeCompanyMachine } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
@@ -37,7 +37,7 @@ export const isInScope = ({ user }: Colleague, machine: CompanyMachineRecord) =>
 export const isInStock = ({ status }: CompanyMachineRecord) => MachineStatusFilter.some(entry => sameId(entry.status, status))
 
 /** A machine with what is computed of it. */
-export function companyMachineOf({ own }: Colleague, machine: CompanyMachineRecord): Omit<CompanyMachine, keyof InspectionTrail | keyof RepairTrail> & Pick<CompanyMachineRecord, 'tenantId'> {
+export function companyMachineOf({ own }: Colleague, machine: CompanyMachineRecord): Omit<WholeCompanyMachine, keyof InspectionTrail | keyof RepairTrail> & Pick<CompanyMachineRecord, 'tenantId'> {
   const { images, ...fields } = machine
   const days = dayjs().diff(machine.purchaseTime, 'day')
   return {
@@ -51,7 +51,7 @@ export function companyMachineOf({ own }: Colleague, machine: CompanyMachineReco
     publishPlatforms: [
       ...machine.publishPlatforms,
       ...own.xianyuGoods.some({ machineId: machine.orderId, productStatus: 2 }) ? ['闲鱼'] : [],
-      ...own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && [1, 5].includes(productStatus)) ? ['Zelvo同售'] : [],
+      ...own.listings.some(({ machineId, productStatus }) => sameId(machineId, machine.orderId) && holdsId([1, 5], productStatus)) ? ['Zelvo同售'] : [],
       ...listingOf({ own }, machine.orderId)?.machineStatus === 1 ? ['Zelvo塘'] : [],
       ...own.paipaiListings.some(({ orderId, status }) => sameId(orderId, machine.orderId) && [1, 5].includes(status)) ? ['拍拍'] : [],
     ],

@@ -2,9 +2,9 @@ import type { Colleague } from './company-stock'
 import type { ListingRecord } from './data/co-selling'
 import type { Clerk } from './machines'
 import type { Call } from './operation'
-import type { CoSellListing, ListingPushRequest, ListingReport, ListingStatus, PlatformPriceLine } from '@/records/co-selling'
+import type { ListingPushRequest, ListingReport, ListingStatus, PlatformPriceLine, WholeListing } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
-import type { AttachedReport, SparseReport } from '@/records/quality'
+import type { AttachedReport, QualityReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { platformOf } from '@/features/co-selling/platforms'
 import { defaultAnswers } from '@/features/quality/answers'
@@ -47,7 +47,7 @@ export function listedMachine(call: Call, machineId: Id) {
 }
 
 /** Of whoever hasn't been inspected: everything is in order. */
-function usualReport({ own }: Call, { row, photos, grade, said }: ReturnType<typeof listedMachine>): SparseReport {
+function usualReport({ own }: Call, { row, photos, grade, said }: ReturnType<typeof listedMachine>): QualityReport {
   const template = own.checkTemplates.find(({ categoryId, templateType }) => sameId(categoryId, row.categoryId) && templateType === 0)
   const slots = fillSlots(photoSlots(row.categoryId!), photos.map(imgUrl => ({ imgUrl })))
   return savedReport({
@@ -83,7 +83,9 @@ const charges: Record<number, number> = { 1: 0.06, 2: 0.05, 3: 0.04, 4: 0.016, 5
 
 export function quote({ platType, retailAmount, totalCost }: Pick<PlatformPriceLine, 'platType' | 'retailAmount' | 'totalCost'>) {
   const receivedPrice = sum([retailAmount, -Number(retailAmount) * charges[platType]])
-  return { platType, receivedPrice, profitAmount: totalCost === mask ? mask : sum([receivedPrice, -Number(totalCost)]) }
+  // Who may not see the cost doesn't tell it either.
+  const profitAmount = totalCost === '' ? null : totalCost === mask ? mask : sum([receivedPrice, -Number(totalCost)])
+  return { platType, receivedPrice, profitAmount }
 }
 
 /** Both of Xianyu's platforms open at once. */
@@ -92,9 +94,9 @@ export const openPlatforms = ({ own }: Call) => own.platformRegistrations.filter
   .toSorted() as PlatformPriceLine['platType'][]
 
 /** As lists show it. */
-export function listingOf(call: Call, listing: ListingRecord): CoSellListing {
-  const { id, platProductId, machineId, productStatus, lines, reason = null } = listing
-  const { releaseTime = null, orderTime = null, payTime = null, delistingTime = null, rejectTime = null } = listing
+export function listingOf(call: Call, listing: ListingRecord) {
+  const { id, platProductId, machineId, productStatus, lines, reason } = listing
+  const { releaseTime, orderTime, payTime, delistingTime, rejectTime } = listing
   const { row } = listedMachine(call, machineId)
   const { prefix } = listingReportOf(call, listing)
   return {
@@ -105,19 +107,19 @@ export function listingOf(call: Call, listing: ListingRecord): CoSellListing {
     productStatus,
     brandName: row.brandName ?? '',
     pjtVersion: row.pjtVersion ?? '',
-    price: lines[0].retailAmount!,
+    price: lines[0].retailAmount,
     releaseTime,
     orderTime,
     payTime,
     delistingTime,
-    delistingReason: productStatus === 3 ? reason : null,
+    delistingReason: productStatus === 3 ? reason : undefined,
     rejectTime,
-    rejectReason: productStatus === 7 ? reason : null,
+    rejectReason: productStatus === 7 ? reason : undefined,
     platDetailList: lines.map((line) => {
-      const { receivedPrice, profitAmount } = quote({ platType: line.platType, retailAmount: line.retailAmount!, totalCost: row.totalCost })
-      return { ...line, orderId: `${id}-${line.id}`, fineness: prefix || null, receivedPrice, profitAmount, totalCost: row.totalCost }
+      const { receivedPrice, profitAmount } = quote({ platType: line.platType, retailAmount: line.retailAmount, totalCost: row.totalCost ?? 0 })
+      return { ...line, fineness: prefix, receivedPrice, profitAmount, totalCost: row.totalCost }
     }),
-  }
+  } satisfies Partial<WholeListing>
 }
 
 function note({ all }: Pick<Call, 'all'>, { tenantId, machineId }: ListingRecord, operateBy: string | null, operateContent: string) {

@@ -4,8 +4,8 @@ import type { StoreUserInfo } from '@/records/account'
 import type { MediaEntry } from '@/records/media'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import type { SaleRecord } from '@/records/sales'
-import type { StockCategory, StockRow } from '@/records/stock'
+import type { WholeSaleRecord } from '@/records/sales'
+import type { StockCategory, WholeStockRow } from '@/records/stock'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
 import { mask, sum } from './amounts'
@@ -22,8 +22,8 @@ export function refuseOthersThanAdministrator({ user }: Clerk) {
     refuse('暂无权限，请联系管理员')
 }
 
-/** Whether the user may see these amounts, or the books. */
-export const mayKnow = (user: StoreUserInfo, what: 'isCost' | 'isWholesale' | 'isRetail' | 'accountDetail') => user.allAuth === 1 || user[what] === 1
+/** Whether the user may see these amounts, the books, or Xianyu. */
+export const mayKnow = (user: StoreUserInfo, what: 'isCost' | 'isWholesale' | 'isRetail' | 'accountDetail' | 'xyView') => user.allAuth === 1 || user[what] === 1
 
 /** Whether the user's rights take in the machine. One that nobody has booked in is everybody's. */
 export function reaches(user: StoreUserInfo, scope: 'viewScope' | 'updateScope' | 'delScope', { ownerId }: MachineRecord) {
@@ -35,7 +35,7 @@ export const maySee = ({ user }: Clerk) => ({ sellUserId }: { sellUserId: Id }) 
   user.allAuth === 1 || user.sellData === 0 || (user.sellData === 1 && sameId(sellUserId, user.userId))
 
 /** Of a sale that the user may not see: that the machine is gone is no secret, but what came in for it is. */
-const covered = (sale: SaleRecord): SaleRecord =>
+const covered = (sale: WholeSaleRecord): WholeSaleRecord =>
   ({ ...sale, sellAmount: mask, otherAmount: mask, ...sale.sellType === 2 && { refundAmount: mask, billAmount: mask } })
 
 /** What the user sees of the stock. */
@@ -53,7 +53,7 @@ export function inStock(call: Clerk, machineIds: Id[]) {
 export const mainPicture = (media: MediaEntry[]) => media.find(({ type }) => type !== 'video')?.url ?? ''
 
 /** A machine as the user may see it. */
-export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<MachineRecord, 'ownerId'> {
+export function rowOf(call: Clerk, machine: MachineRecord): WholeStockRow & MachineRecord & { sellVOList: WholeSaleRecord[] } {
   const { own, user } = call
   // What a machine that waits still lacks has to be typed.
   const shown = (flag: 'isCost' | 'isWholesale' | 'isRetail', amount: Amount) =>
@@ -79,7 +79,6 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
     pjtVersion: machine.systemVersion,
     pjtGuarantee: machine.guarantee,
     purchaseChannelId: machine.channelId,
-    channelStr: machine.channelName,
     purchaseAmount: shown('isCost', machine.purchaseAmount),
     otherCostsAmount: shown('isCost', machine.otherCostsAmount),
     totalCost,
@@ -104,7 +103,7 @@ export function rowOf(call: Clerk, machine: MachineRecord): StockRow & Pick<Mach
 }
 
 /** What lists of all kinds say of a machine. */
-export const factsOf = ({ productName, memory, color, fineness, buyChannel, guarantee, batteryHealth }: Pick<StockRow, 'productName' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'guarantee' | 'batteryHealth'>) =>
+export const factsOf = ({ productName, memory, color, fineness, buyChannel, guarantee, batteryHealth }: Pick<WholeStockRow, 'productName' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'guarantee' | 'batteryHealth'>) =>
   ({ productName, memory, color, fineness, buyChannel, guarantee, batteryHealth })
 
 /** Also one that has been deleted. */

@@ -1,7 +1,6 @@
 import type { ChannelRecord } from './data/channels'
-import type { MemberEntry } from './data/members'
+import type { CardRecord, MemberEntry } from './data/members'
 import type { StoreTables } from './table'
-import type { PunchCard } from '@/records/members'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -27,7 +26,7 @@ export function enter(own: Books, { id: channelId, channelName, phone: channelPh
 }
 
 /** The member has new cards, each with as many uses as were agreed on. */
-export function sellCards(own: Books, member: ChannelRecord, cards: { card: Pick<PunchCard, 'cardName' | 'permanentFlag' | 'expireDay'>, uses: number }[], receipt: Receipt) {
+export function sellCards(own: Books, member: ChannelRecord, cards: { card: Pick<CardRecord, 'cardName' | 'permanentFlag' | 'expireDay'>, uses: number }[], receipt: Receipt) {
   const { createTime } = receipt
   for (const { card: { cardName, permanentFlag, expireDay }, uses } of cards) {
     const expireTime = permanentFlag ? '' : dayjs(createTime).add(Number(expireDay), 'day').endOf('day').format('YYYY-MM-DD HH:mm:ss')

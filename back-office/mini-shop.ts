@@ -1,7 +1,8 @@
 import type { CompanyMachineRecord } from './data/company-stock'
 import type { MachineRecord } from './data/stock'
-import type { SharedMachine, ShopBrand, ShopCategory, ShopWindowQuery } from '@/records/mini-shop-machines'
-import type { MachineModel } from '@/records/stock'
+import type { ShopBrand, ShopCategory, ShopWindowQuery } from '@/records/mini-shop-machines'
+import type { Id } from '@/records/reply'
+import type { MachineModel, MachineProperties, WholeStoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
 import { isInStock } from './company-stock'
 import { mainPicture } from './machines'
@@ -9,7 +10,12 @@ import { groups, is, newestBy } from './matching'
 import { given, refuse } from './reply'
 
 /** A machine as everybody may see it, with what a shop window is filtered and sorted by. */
-export type Offer = SharedMachine & MachineModel & { offeredTime: string }
+export interface Offer extends MachineModel, MachineProperties, Pick<WholeStoreMachine, 'machineType' | 'machinePropertyList' | 'imeiNoFirst' | 'wholesaleAmount' | 'retailAmount' | 'machineDescribe' | 'imageList' | 'homeImageUrl' | 'isReport' | 'source' | 'errList' | 'sucList' | 'storeMallFlag' | 'machineStatus'> {
+  /** Of a store's machine; a company's has an `orderId`. */
+  machineId?: Id
+  orderId?: Id
+  offeredTime: string
+}
 
 const modelOf = ({ categoryId, categoryName, brandId, brandName, productId, productName }: MachineModel): MachineModel =>
   ({ categoryId, categoryName, brandId, brandName, productId, productName })

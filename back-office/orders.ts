@@ -74,12 +74,11 @@ const numberOf = ({ platOrderNo, orderDetailList }: OrderRecord, line: OrderLine
 
 const costOf = (call: Call, machineId: OrderLineRecord['machineId']) => machineId === null ? null : listedMachine(call, machineId).row.totalCost
 
-export function returnOf(call: Call, { id, saleAfterStatus, createTime, orderId, machineId, afterSalesDesc, imageList, logisticsNo }: ReturnRecord): AfterSalesCase {
+export function returnOf(call: Call, { id, createTime, orderId, machineId, afterSalesDesc, imageList, logisticsNo }: ReturnRecord) {
   const order = call.own.orders.get(orderId)
   const line = order.orderDetailList.find(line => line.machineId === machineId)!
   return {
     id,
-    saleAfterStatus,
     channelType: order.platType,
     createTime,
     orderNo: numberOf(order, line),
@@ -93,11 +92,11 @@ export function returnOf(call: Call, { id, saleAfterStatus, createTime, orderId,
     imageList,
     logisticsNo,
     logisticsType: logisticsNo ? 1 : null,
-  }
+  } satisfies AfterSalesCase
 }
 
 /** Every machine, as the platforms settle it. What was cancelled or sent back brings nothing. */
-export function settlementsOf(call: Call, order: OrderRecord): SettlementOrder[] {
+export function settlementsOf(call: Call, order: OrderRecord) {
   // A machine that went back to its buyer stays sold.
   const isBack = (line: OrderLineRecord) => call.own.orderReturns.some(({ orderId, machineId, saleAfterStatus }) => sameId(orderId, order.id) && machineId === line.machineId && saleAfterStatus !== 6)
   return order.orderDetailList.map((line) => {
@@ -117,7 +116,7 @@ export function settlementsOf(call: Call, order: OrderRecord): SettlementOrder[]
       logisticsNo: order.logisticsNo,
       logisticsType: order.logisticsType,
       machineId: line.platProductId,
-    }
+    } satisfies SettlementOrder
   })
 }
 

@@ -28,7 +28,7 @@ export function leavePaipai({ own, user }: Colleague, orderId: Id, reason = '机
   }
 }
 
-const isDefect = ({ attrValueLevel }: PaipaiCheckValue) => attrValueLevel > 2
+const isDefect = ({ attrValueLevel }: PaipaiCheckValue) => Number(attrValueLevel) > 2
 
 /** Paipai's report, of the answers with which the machine was listed. */
 export function reportOf({ own }: Colleague, listing: PaipaiListingRecord): PaipaiQualityReport {

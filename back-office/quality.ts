@@ -1,7 +1,7 @@
 import type { Colleague } from './company-stock'
 import type { TemplateRecord } from './data/quality'
 import type { Call } from './operation'
-import type { AttachedReport, CategoryAnswer, CheckItem, CheckOption, FinenessGrade, QualityTemplate, ReportAnswer, SparseReport } from '@/records/quality'
+import type { AttachedReport, CategoryAnswer, CheckCategory, CheckItem, CheckOption, FinenessGrade, QualityReport, QualityTemplate, ReportAnswer } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { finenessNames } from './data/catalogue'
 
@@ -31,7 +31,7 @@ export function gradeOf(answers: CategoryAnswer[], dealersGrade = ''): FinenessG
 }
 
 /** A report as it is read, of what was sent. */
-export function savedReport({ realshotFile, reportList = [], imgList = [], goodsLevel, ...report }: Partial<AttachedReport>): SparseReport {
+export function savedReport({ realshotFile, reportList = [], imgList = [], goodsLevel, ...report }: Partial<AttachedReport>): QualityReport {
   const { fineness, prefix, suffix, errorMsg } = gradeOf(reportList, goodsLevel)
   const reportContentList = reportList.map(({ subList, ...category }) => {
     const items = (subList ?? []).map(item => ({ ...item, parentStatus: Number(item.subList.some(isAbnormal)) }))
@@ -73,7 +73,7 @@ function withHealth(item: CheckItem, health: string | undefined): CheckItem {
 }
 
 /** Every node has an id by its place. */
-export function templateOf({ categories, templateId, templateType, templateName, categoryId }: TemplateRecord, batteryHealth?: string): QualityTemplate {
+export function templateOf({ categories, templateId, templateType, templateName, categoryId }: TemplateRecord, batteryHealth?: string): QualityTemplate & { checkContentVOList: CheckCategory[] } {
   const checkContentVOList = categories.map((category, at) => {
     const qualityId = Number(templateId) * 1e6 + (at + 1) * 1e4
     const subList = category.subList.map((item, place): CheckItem => {

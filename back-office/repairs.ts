@@ -1,6 +1,6 @@
 import type { RepairRecord } from './data/repair-orders'
 import type { Clerk } from './machines'
-import type { FaultLine, RepairPart, StoredRepairOrder } from '@/records/repair'
+import type { FaultLine, RepairPart, WholeRepairOrder } from '@/records/repair'
 import type { Id } from '@/records/reply'
 import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
@@ -21,7 +21,7 @@ function profitOf({ payStatus, frontAmount, actualAmount, orderFaultVOList: line
 }
 
 /** An order as the user may see it, with what there is now of its parts. */
-export function repairOf(call: Clerk, record: RepairRecord): StoredRepairOrder {
+export function repairOf(call: Clerk, record: RepairRecord): WholeRepairOrder {
   const { own, user } = call
   const sees = mayKnow(user, 'isCost')
   const totalAmount = sum(record.orderFaultVOList.map(({ actualPrice }) => actualPrice ?? 0))
@@ -46,10 +46,11 @@ export const repairsOn = (call: Clerk, from: string, to: string) =>
   call.own.repairOrders.filter(({ orderTime }) => onDays(from, to, orderTime)).map(order => repairOf(call, order))
 
 /** Lines as they are stored. A cost that the user may not see is what it was, or what the catalogue knows. */
-export function faultLinesOf({ own }: Clerk, lines: FaultLine[] = [], before: FaultLine[] = []): FaultLine[] {
-  const costOf = ({ accessoryId, accessoryCostAmount }: RepairPart) => accessoryCostAmount === mask
-    ? partsOf(before).find(part => sameId(part.accessoryId, accessoryId))?.accessoryCostAmount ?? own.accessories.find(accessoryId!)?.purchaseAmount ?? 0
-    : Number(accessoryCostAmount)
+export function faultLinesOf({ own, user }: Clerk, lines: FaultLine[] = [], before: FaultLine[] = []): FaultLine[] {
+  const known = (accessoryId: Id) =>
+    partsOf(before).find(part => sameId(part.accessoryId, accessoryId))?.accessoryCostAmount ?? own.accessories.find(accessoryId)?.purchaseAmount
+  const costOf = ({ accessoryId, accessoryCostAmount }: RepairPart) =>
+    Number(accessoryCostAmount) || (accessoryId && !mayKnow(user, 'isCost') && known(accessoryId)) || 0
   return lines.map(({ itemId = null, itemName, price, actualPrice, warrantyDay, repairUserId, employeeName, faultCostAmount, disclaimers, coustom, orderAccessoryVOList }) => {
     if (!itemName)
       refuse('故障名称不可为空')

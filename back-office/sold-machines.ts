@@ -1,9 +1,9 @@
-import type { SaleRecord } from '@/records/sales'
-import type { StockRow } from '@/records/stock'
+import type { WholeSaleRecord } from '@/records/sales'
+import type { WholeStockRow } from '@/records/stock'
 import { mask, sum, total } from './amounts'
 
 /** What its sale adds to a machine. All that it has cost is taken off: the purchase, and what the sale itself cost. */
-export function soldAs(row: StockRow, { sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, otherAmount, remark }: SaleRecord) {
+export function soldAs(row: WholeStockRow, { sellId, sellType, sellTime, sellAmount, sellChannelName, collectionStatus, otherAmount, remark }: WholeSaleRecord) {
   const totalCost = total([row.totalCost, otherAmount])
   return {
     sellId,

@@ -49,7 +49,7 @@ function each(call: Colleague, orderIds: Id[], objection: (machine: CompanyMachi
     const isHere = isInStock(machine) || machine.status === TO_BE_SCRAP.code
     const resultMsg = isHere ? objection(machine, last) : '机器已售出或已不在库存中'
     if (resultMsg) {
-      outcome.failedList.push({ orderId: machine.orderId, machineNo: machine.machineNo, resultMsg })
+      outcome.failedList.push({ machineNo: machine.machineNo, resultMsg })
       continue
     }
     act(machine, last)

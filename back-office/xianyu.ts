@@ -2,7 +2,7 @@ import type { Colleague } from './company-stock'
 import type { XianyuGoodsRecord, XianyuOrderRecord, XianyuStoreRecord } from './data/xianyu'
 import type { Call } from './operation'
 import type { Id } from '@/records/reply'
-import type { XianyuGoods, XianyuGoodsRow, XianyuGoodsStatus, XianyuHeadCounts, XianyuListingRequest, XianyuMachine, XianyuOrder } from '@/records/xianyu'
+import type { XianyuGoods, XianyuGoodsDetail, XianyuGoodsRow, XianyuGoodsStatus, XianyuHeadCounts, XianyuListingRequest, XianyuMachine, XianyuOrder } from '@/records/xianyu'
 import dayjs from 'dayjs'
 import { defaultDescription } from '@/features/xianyu/goods-rules'
 import { shipFromText } from '@/features/xianyu/ship-from'
@@ -63,7 +63,7 @@ export function goodsRow(call: Call, goods: XianyuGoodsRecord): XianyuGoodsRow {
 }
 
 /** For a machine that has none yet. */
-export function preparedGoods(call: Call, machineId: Id): XianyuGoodsRow {
+export function preparedGoods(call: Call, machineId: Id): XianyuGoodsDetail {
   const { says, cost } = machineOf(call, machineId)
   return { ...says, ...cost, senderAddress: shipFrom(call) }
 }
@@ -129,7 +129,7 @@ export function draftGoods(call: Call, machineId: Id) {
 }
 
 /** How long something has waited. */
-function waitedSince(time?: string) {
+function waitedSince(time: string | null | undefined) {
   const hours = time ? dayjs().diff(time, 'hour') : 0
   return time && `${Math.floor(hours / 24) ? `${Math.floor(hours / 24)}天` : ''}${hours % 24}小时`
 }

@@ -106,6 +106,8 @@ test('from a new category to pieces in stock, with a label that can be read', as
   // Another number that only begins like it.
   accessories.insert({ ...accessory, id: 0, accessoryName: '屏幕胶', accessoryNo: 'PJ2400021' })
 
+  // No supplier is the default: the first one is taken.
+  backOffice.answer('GET', '/erp/channel/getListFirst', { code: 200, data: null })
   await open('/pages-store/fittings/manual_enter_lib/index')
   await tap('扫码')
   await screen.getByLabelText('数量').fill('5')
@@ -121,7 +123,7 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await tap('确认入库')
   await told('入库成功')
   await at('/pages-store/library/accessory/index')
-  expect(accessoryPieces.filter({ accessoryId: accessory.id })).toMatchObject([{ shopId: 2, residueNum: 5, totalCost: 2052.5 }])
+  expect(accessoryPieces.filter({ accessoryId: accessory.id })).toMatchObject([{ shopId: 2, residueNum: 5, totalCost: 2052.5, channelIds: [expect.any(Number)] }])
   await screen.getByRole('tab', { name: '维修耗材' }).click()
   await expect.element(card('iPhone 15 屏幕').getByText('库存：5')).toBeVisible()
 })
@@ -167,13 +169,18 @@ test('who may not see costs types them to book in; what is picked and made new j
   await tap('确认入库')
   await told('请填写配件数量')
 
-  // A cost that they may not see stays as it is.
+  // A cost that they may not see stays as it is, and isn't sent.
+  backOffice.answer('GET', '/erp/accessory/getAccessoryDetail/2', async (usual) => {
+    const reply = await usual()
+    return { ...reply, data: { ...reply.data as object, repair: null } }
+  })
   await open('/pages-store/fittings/add/index', { id: 2 })
   await screen.getByPlaceholder(/示例/).fill('硅胶壳')
   await expect.element(fieldOf('成本价')).toHaveValue('***')
   await screen.getByLabelText('删除').click()
   await tap('保存')
   await told('修改成功')
+  expect(backOffice.requests.find(({ path }) => path === '/erp/accessory/updateAccessory')!.body).toMatchObject({ purchaseAmount: '', repair: '0' })
   expect(backOffice.store.accessories.get(2)).toMatchObject({ accessoryName: '硅胶壳', twoCategoryId: 6, purchaseAmount: 18, img: '' })
 })
 

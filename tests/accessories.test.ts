@@ -66,3 +66,12 @@ test('accessories are picked out of one branch', async () => {
   await expect.element(screen.getByText(/已选/)).toHaveTextContent('已选：0')
   await expect.element(card('iPhone 16 Pro 磁吸壳').getByText('库存：4')).toBeVisible()
 })
+
+test.each([
+  ['/pages-store/library/accessory/index', '/erp/accessory/getAccessoryListStatistics'],
+  ['/pages-store/out-lib/select-pj/index', '/erp/accessory/getAccessoryListStatisticsForSelect'],
+] as const)('a store without accessories has none in %s', async (route, path) => {
+  await launch({ as: 'administrator', open: route, before: backOffice => void backOffice.answer('GET', path, { code: 200, data: null }) })
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent('在库数：0个')
+  await expect.element(screen.getByText(/在库成本/)).toHaveTextContent('在库成本：￥0.00')
+})

@@ -63,6 +63,23 @@ test.each([
   expect([phone, provinceCode, cityCode, areaCode, detail]).toEqual(read)
 })
 
+test('a city without districts can be chosen, and is its own district', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    open: '/pages-company/manage/addedForm/address-new-send',
+    query: { channelId: 1 },
+    before: ({ answer }) => answer('GET', '/erp/address/list', { code: 200, data: [{ code: '440000', fullname: '广东省', children: [{ code: '441900', fullname: '东莞市', children: [] }, { code: '442000', fullname: '中山市', children: null }] }] }),
+  })
+  await screen.getByText('省市区', { exact: true }).click()
+  await screen.getByRole('button', { name: '确认', exact: true }).click()
+  await expect.element(screen.getByText('广东省东莞市东莞市')).toBeVisible()
+  await screen.getByPlaceholder(/^粘贴信息/).fill('刘总 13500001111 广东省中山市石岐街道1号')
+  await expect.element(screen.getByText('广东省中山市中山市')).toBeVisible()
+  await screen.getByText('保存地址').click()
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('添加成功')
+  expect(backOffice.company.channelAddresses.find({ contactName: '刘总', channelId: 1 })).toMatchObject({ cityCode: '442000', townCode: '442000', townName: '中山市' })
+})
+
 test('a pasted address is checked, saved and edited; the sixth is refused', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/address/index/index' })
   const { addresses } = backOffice.store

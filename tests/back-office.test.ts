@@ -1,6 +1,6 @@
 import type { BackOffice } from '#back-office/index'
 import type { CatalogueSeries } from '@/records/catalogue'
-import type { StockFilter, StockRow } from '@/records/stock'
+import type { StockFilter, WholeStockRow } from '@/records/stock'
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { commands } from 'vitest/browser'
@@ -158,11 +158,11 @@ test('a bookkeeping entry takes one machine', async () => {
 
 test('every filter of the stock list narrows it to what it names', async () => {
   const { call } = await storeAs('13800138000')
-  const list = async (query: object) => (await call('POST /erp/stock/selectMachineDetail', { ...query, pageSize: 999 })).rows as StockRow[]
+  const list = async (query: object) => (await call('POST /erp/stock/selectMachineDetail', { ...query, pageSize: 999 })).rows as WholeStockRow[]
   const all = await list({ machineType: '', shopId: '', productNames: [], ownerId: '', purchaseAmountBegin: '' })
   const day = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
 
-  const filters: [query: Partial<StockFilter>, fits: (row: StockRow) => boolean][] = [
+  const filters: [query: Partial<StockFilter>, fits: (row: WholeStockRow) => boolean][] = [
     [{ machineType: '2' }, row => row.machineType === 2],
     [{ shopId: '2' }, row => row.shopId === 2],
     [{ productNames: ['iPhone 13', 'iPhone 11'] }, row => ['iPhone 13', 'iPhone 11'].includes(row.productName)],

@@ -23,6 +23,17 @@ test('a sale that was only written down gets its machine, and a mistake goes', a
   await expect.element(entry('快递费')).not.toBeInTheDocument()
 })
 
+test('days without a date all show, and a month without sums comes to nothing', async () => {
+  const entry = { accountsTypeName: '进货', accountsAmount: 850, reType: '2' }
+  await launch({ as: 'administrator', open: route, before(backOffice) {
+    backOffice.answer('GET', '/erp/purchase/getMonthAccountsDetail', { code: 200, data: [{ machineDataList: [{ ...entry, flowId: 1 }] }, { machineDataList: [{ ...entry, flowId: 2 }] }] })
+    backOffice.answer('GET', '/erp/purchase/getThisMonthAccounts', { code: 200, data: null })
+  } })
+  await expect.poll(() => screen.getByText('-￥850.00').elements()).toHaveLength(2)
+  await expect.element(screen.getByText('补型号').first()).toBeVisible()
+  await expect.poll(() => screen.getByText('0.00', { exact: true }).elements()).toHaveLength(2)
+})
+
 test('who may not see the books is told so', async () => {
   await launch({ as: 'clerk', open: route })
   await expect.element(screen.getByText('暂无权限').last()).toBeVisible()

@@ -1,3 +1,5 @@
+import type { PagedList } from '@/composables/usePagedList'
+import type { PageQuery } from '@/records/reply'
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
@@ -18,6 +20,7 @@ import { useSelection } from '@/composables/useSelection'
 import { Reported } from '@/framework'
 import { back, open } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
+import { storeRequest } from '@/service/store-request'
 import { launchScreens, screen } from './launch'
 
 const route = '/pages/common/login/index'
@@ -70,6 +73,41 @@ test('a list grows to its end, keeps to its query, and shows no row twice', asyn
   // The totals above it are brought up to date with its beginning.
   expect(figures.mock.calls).toEqual([[asked[0]], [asked[2]]])
   expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 23 }, (_, at) => at + 2))
+})
+
+test.each<[string, number, (last: Row[]) => Row[] | undefined]>([
+  ['nothing', 35, () => []],
+  ['the last rows again', 35, last => last],
+  ['the last rows again, which fill a page', 30, last => last],
+  ['no list', 30, () => undefined],
+])('without a total a list goes on to its end, though a page past it brings %s', async (_, count, past) => {
+  let list!: PagedList<Row>
+  const { backOffice } = await show(() => {
+    list = usePagedList((query: PageQuery) => storeRequest.page<Row, unknown>('/erp/rows', { params: query }), undefined, { loads: 'asked' })
+    return () => h(PagedListView<Row>, { list }, { default: ({ row }: { row: Row }) => h('p', `row ${row.id}`) })
+  })
+  const pages = Array.from({ length: Math.ceil(count / 10) }, (_, page) => Array.from({ length: Math.min(10, count - page * 10) }, (_, at) => ({ id: page * 10 + at + 1 })))
+  backOffice.answer('GET', '/erp/rows', async (_, { query }) => ({ code: 200, rows: pages[Number(query.pageNum) - 1] ?? past(pages.at(-1)!) }))
+  list.reload()
+  await expect.element(screen.getByText('没有更多了')).toBeInTheDocument()
+  expect(list.rows.map(({ id }) => id)).toEqual(pages.flat().map(({ id }) => id))
+  expect(list.total).toBe(count)
+})
+
+test('a row without its key shows all the same, and stops nothing; while developing it is an error', async () => {
+  interface Phone { machineNo: string, name: string }
+  const phones = [{ name: 'first' }, { name: 'second' }, { machineNo: 'A1', name: 'third' }] as Phone[]
+  let list!: PagedList<Phone>
+  await show(() => {
+    list = usePagedList(async () => ({ code: 200, rows: phones.map(phone => ({ ...phone })) }), undefined, { key: 'machineNo', loads: 'asked' })
+    return () => h(PagedListView<Phone>, { list }, { default: ({ row }: { row: Phone }) => row.name })
+  })
+  await expect(list.reload()).rejects.toThrow('without its key')
+  vi.stubEnv('DEV', false)
+  onTestFinished(() => void vi.unstubAllEnvs())
+  await list.retry()
+  await list.refresh()
+  await expect.element(screen.getByText('firstsecondthird')).toBeVisible()
 })
 
 test('that there was nothing is no answer to the next question', async () => {
@@ -296,13 +334,4 @@ test('a record is asked for at each show, shown meanwhile as it was, and offered
   await open('/pages-store/my/service/index')
   back()
   await expect.element(screen.getByText('second')).toBeVisible()
-})
-
-test('rows that can\'t be told apart are an error, not a short list', async () => {
-  let list!: { reload: () => Promise<unknown> }
-  await show(() => {
-    list = usePagedList(async () => ({ code: 200, rows: [{ machineId: 1 } as { machineId: number, imei?: string }], total: 1 }), undefined, { key: row => row.imei!, loads: 'asked' })
-    return () => null
-  })
-  await expect(list.reload()).rejects.toThrow('without its key')
 })

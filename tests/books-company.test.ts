@@ -15,7 +15,7 @@ import { colleague, launch, screen } from './launch'
 type Machine = BackOffice['company']['machines']['rows'][number]
 
 // Reckoned here a second way, in fen, from what is written down of each machine.
-const fen = (amount: Amount) => Math.round(Number(amount) * 100)
+const fen = (amount: Amount | null | undefined) => Math.round(Number(amount) * 100)
 const costOf = (machine: Machine) => fen(machine.purchaseAmount) + fen(machine.maintenanceCost) + fen(machine.consumptionCost)
   + fen(machine.sendRepairCostAmount) + fen(machine.purchaseAdjustAmount) - fen(machine.purchaseReturnAmount)
 const incomeOf = (machine: Machine) => fen(machine.sellOrderAmount) + fen(machine.sellAdjustAmount) - fen(machine.sellFee) - fen(machine.sellReturnAmount)
@@ -106,9 +106,9 @@ test.each([
   const models = await allPages(page => CompanyApi.appStoreListCountV2(scope, page))
   expect([total(models, row => row.productIdCount), total(models, row => fen(row.totalCount))]).toEqual(expected)
   for (const { productId, productName, productIdCount } of models)
-    expect(await allPages(page => getModelStock({ ...page, productId, productName, memory: '', color: '', ...scope })), productName).toHaveLength(productIdCount)
+    expect(await allPages(page => getModelStock({ ...page, productId: productId!, productName: productName!, memory: '', color: '', ...scope })), productName!).toHaveLength(productIdCount)
   const settled = await Promise.all([0, 1].map(paymentStatus => getStockTotals({ paymentStatus, ...scope })))
-  expect(total(settled, ({ data }) => data.stockTotal)).toBe(stock.length)
+  expect(total(settled, ({ data }) => data.stockTotal!)).toBe(stock.length)
 
   // Whoever sold a machine sees that, whatever else they may see.
   const today = dayjs().format('YYYY-MM-DD')
@@ -125,7 +125,7 @@ test.each([
   const orders = await allPages(page => CompanyApi.listPurchases(page as PurchaseQuery))
   const { data: sum } = await getPurchaseTotals({ pageNum: 1, pageSize: 10 })
   for (const told of [orders, [sum]])
-    expect([total(told, row => row.productCount), total(told, row => fen(row.purchaseAmount))]).toEqual([bought.length, total(bought, machine => fen(machine.purchaseAmount))])
+    expect([total(told, row => row.productCount!), total(told, row => fen(row.purchaseAmount))]).toEqual([bought.length, total(bought, machine => fen(machine.purchaseAmount))])
 })
 
 test('who may not see what a machine has cost doesn\'t learn it from its corrections and its log', async () => {
@@ -143,4 +143,15 @@ test('who may not see what a machine has cost doesn\'t learn it from its correct
   expect(await read()).toMatch(amounts)
   await handTo('companyClerk', '/pages-company/home/search/index')
   expect(await read()).not.toMatch(amounts)
+})
+
+test.each([
+  ['/pages-company/library/index/index', 'POST', '/erp/purchase/selectCountForAppStoreCount', '库存数量0总成本￥0'],
+  ['/pages-company/arrivalOrder/List', 'GET', '/erp/purchase/listTotalCount', '总数量：0总金额：¥0.00'],
+  ['/pages-company/sell-goods/index', 'GET', '/erp/data/sell/toBeSellData', '销售台数0总成本0总收入0毛利0'],
+  ['/pages-company/statistics/index', 'POST', '/erp/board/byStatus/v106', '总数量：0总成本：00待分货0'],
+  ['/pages-company/pvk/index', 'GET', '/erp/store/getPvkDepositAmount', '商家钱包：￥0.00'],
+] as const)('%s: what nothing comes to is 0', async (route, method, path, sums) => {
+  await launch({ as: 'company', open: route, before: ({ answer }) => answer(method, path, { code: 200, data: null }) })
+  await expect.poll(() => document.body.textContent.replace(/\s/g, '')).toContain(sums)
 })

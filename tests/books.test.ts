@@ -148,7 +148,8 @@ test('the analyses tell what the tables hold, from each side and down to the mac
       const { rows } = await ask(`/erp/statistics/${rowsOf}`, { type, ...days })
       expect(Object.fromEntries(Object.keys(expected).map(field => [field, add(rows as any[], row => toFen(row[field])) / 100])), `${rowsOf} ${type}`).toEqual(expected)
       for (const { id, name, ...figures } of rows) {
-        expect(id).toMatch(/^(?!undefined|null)./)
+        // Days, models typed by hand and partners nobody knows have no id.
+        expect([id, name]).not.toContain('undefined')
         expect((await ask(`/erp/statistics/${machinesOf}`, { type, id, name, ...days })).data.data, name).toEqual(figures)
       }
     }

@@ -39,10 +39,10 @@ test('a platform tells how far the registration is, or how one registers', async
     code: 200,
     data: Object.entries(states).map(([platType, dataStatus]) => ({ platType: Number(platType), dataStatus })),
   })
-  answer({ 2: 0, 3: 1, 4: 0 })
+  answer({ 2: 0, 3: 1, 4: 0, 6: 3 })
   await screen.getByText('卖货').click()
 
-  for (const [platform, text] of [['拍拍寄卖', '审核中'], ['闲鱼其他', '待审核'], ['抖音', '待上线']] as const) {
+  for (const [platform, text] of [['拍拍寄卖', '审核中'], ['闲鱼其他', '待审核'], ['拼多多', '审核驳回'], ['抖音', '待上线']] as const) {
     await tap(platform)
     await told(text)
   }

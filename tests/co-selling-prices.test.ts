@@ -93,6 +93,18 @@ test('a price that can\'t be right is refused where it stands', async () => {
   await told('请至少开启一个同售平台')
 })
 
+test('platforms and amounts that come as texts cap a price all the same', async () => {
+  await openPrices(({ answer }) => {
+    answer('GET', path('getSyncSellStatus'), { code: 200, data: { isOpen: true, platType: ['1', '3'], platTypeNameStr: '饿了么、拍拍寄卖' } })
+    answer('POST', path('queryPaiPaiReportMaxPrice'), { code: 200, data: { limitPrice: '230000' } })
+    answer('POST', path('getPrice'), { code: 200, data: [{ platType: '3', receivedPrice: '2200', profitAmount: '20' }] })
+  })
+  await shown('拍拍最高价：2300')
+  await amountsOf('拍拍寄卖').toEqual(['2200', '2180', '20'])
+  await button('确认发布').click()
+  await told('拍拍定价不能高于拍拍最高价')
+})
+
 test('an estimate that has failed hides no loss', async () => {
   let allow = () => {}
   const { backOffice } = await openPrices(({ answer }) => allow = answer('POST', path('getPrice'), () => refuse('服务繁忙')))
@@ -175,6 +187,31 @@ test('a listing on sale takes new prices, and comes off; one under review is edi
   await screen.getByRole('button', { name: '确认' }).click()
   await told('已撤销')
   expect(listingOf(backOffice, 2)).toBeUndefined()
+})
+
+test('new prices go out with the machine\'s brand, and without a cost that the user may not see', async () => {
+  const { backOffice } = await launch({
+    as: 'clerk',
+    open: machinePage,
+    query: { machineId: 2 },
+    before: office => office.store.accounts.update('13800138001', { functionPurviewKey: ['syncSell_select', 'syncSell_updatePrice'] }),
+  })
+  const { id, platProductId, productStatus, lines } = listingOf(backOffice, 2)!
+  // The listing itself tells neither its brand nor anything else of the machine.
+  backOffice.answer('GET', path('getMachineDetailInfo'), {
+    code: 200,
+    data: { id, platProductId, machineId: 2, productStatus, price: 7000, platDetailList: lines.map(({ id, platType, retailAmount }) => ({ id, platType, retailAmount, totalCost: '***', profitAmount: '***' })) },
+  })
+  await openDrawer()
+  await button('改价').click()
+  await priceOf('统一').fill('7001')
+  await amountsOf('美团').toEqual(['***', '***'])
+  const sentTo = (name: string) => backOffice.requests.find(request => request.path === path(name))?.body
+  await expect.poll(() => sentTo('getPrice')).toBeDefined()
+  await button('确认改价').click()
+  await told('操作成功')
+  for (const line of [...sentTo('getPrice').priceReqList, ...sentTo('updatePrice').machineChannelVOS])
+    expect(line).toMatchObject({ brandName: '苹果', totalCost: '', profitAmount: '' })
 })
 
 test('who changes the prices of what a colleague has taken off sees that it is off', async () => {

@@ -93,6 +93,35 @@ test('answers to a template of the dealer\'s own are not taken over, its photos 
   await expect.poll(() => topScreen()!.route).toBe(below)
 })
 
+test('a company is asked about a loss by what its listing says of the cost', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  const { platProductId, machineId: orderId } = backOffice.company.listings.find(({ tenantId, productStatus }) => tenantId === 1 && productStatus === 7)!
+  // The report says nothing of it.
+  backOffice.answer('GET', '/erp/syncSell/selectReportByMachineId', async (usual) => {
+    const reply = await usual()
+    return { ...reply, data: { ...reply.data as object, totalCost: null } }
+  })
+  backOffice.answer('GET', '/erp/syncSell/getMachineDetailInfo', { code: 200, data: { platDetailList: [{ platType: 3, retailAmount: 9950, totalCost: 6000 }] } })
+  await open('/pages-company/tongshou/quality/edit', { platProductId, orderId })
+  await shown(/各项检测|检测发现/)
+  await button('确认发布').click()
+  await price('拍拍寄卖').fill('1000')
+  await drawer().getByRole('button', { name: '确认发布' }).click()
+  await shown('毛利有亏损，确认卖出？')
+})
+
+test('who corrects a listing without seeing its costs tells none', async () => {
+  const { backOffice } = await launch({ as: 'clerk', before: ({ store }) => store.accounts.update('13800138001', { functionPurviewKey: ['syncSell_select', 'syncSell_release'] }) })
+  const { platProductId, machineId } = backOffice.store.listings.find(({ productStatus, machineId }) => productStatus === 7 && machineId !== 28)!
+  await open('/pages-store/tongshou/quality/edit', { platProductId, machineId, operateType: 5 })
+  await shown(/各项检测|检测发现/)
+  await button('确认发布').click()
+  await expect.element(price('拍拍寄卖')).not.toHaveValue('')
+  await drawer().getByRole('button', { name: '确认发布' }).click()
+  await told('发布成功，审核通过后自动同售至平台')
+  expect(JSON.stringify(backOffice.requests.map(({ body }) => body))).not.toContain('***')
+})
+
 test('only the listing of a phone is corrected', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const { platProductId } = backOffice.store.listings.find({ machineId: 28 })!

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { back, topScreen } from '@/framework/stack'
+import { back, open, topScreen } from '@/framework/stack'
 import { launch, screen } from './launch'
 
 const figure = (name: string) => screen.getByText(name, { exact: true }).element().parentElement!.querySelector('b')!.textContent.trim()
@@ -65,4 +65,35 @@ test('a clerk sees neither costs nor debts', async () => {
   await expect.element(screen.getByText('财务统计')).not.toBeInTheDocument()
   await screen.getByText('销售统计').click()
   await expect.element(screen.getByText('只有管理员角色可查看')).toBeVisible()
+})
+
+test('a sale that names no customer is found among the debts, and settled', async () => {
+  const { backOffice } = await launch({
+    as: 'administrator',
+    open: '/pages-store/finance/receivable/index',
+    before: ({ store }) => store.sales.update(sale => sale.sellType === 1, { sellChannelId: '', sellChannelName: '', collectionStatus: 2 }),
+  })
+  await expect.element(screen.getByText('老板，目前没有欠款哦~')).toBeVisible()
+  const sale = backOffice.store.sales.get({ tenantId: 1, sellType: 1 })
+  sale.collectionStatus = 1
+  back()
+  await open('/pages-store/finance/receivable/index')
+  await screen.getByText(`¥ ${sale.sellAmount}`, { exact: true }).last().click()
+  await screen.getByText('批量结清').click()
+  await screen.getByText('确认结清').click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.element(screen.getByText('成功结清1台机器')).toBeVisible()
+  expect(sale.collectionStatus).toBe(2)
+})
+
+test.each([
+  ['/pages-store/finance/receivable/index', {}, 'POST', '/erp/finance/getArrearsTotal', null, ['0', '¥ 0']],
+  ['/pages-store/finance/receivable/index', {}, 'POST', '/erp/finance/getArrearsTotal', { num: null, totalAmount: null, detailList: null }, ['0', '¥ 0']],
+  ['/pages-store/finance/details/index', { type: 2, channelId: 9 }, 'POST', '/erp/finance/getArrearsMachineList', null, ['财务详情']],
+  ['/pages/finance/index/index', {}, 'GET', '/erp/finance/getArrearsStatistics', null, ['0']],
+] as const)('where nothing is open, %s reads 0', async (route, query, method, path, data, shown) => {
+  await launch({ as: 'administrator', open: route, query, before: backOffice => void backOffice.answer(method, path, { code: 200, rows: [], total: 0, data }) })
+  for (const text of shown)
+    await expect.element(screen.getByText(text, { exact: true }).first()).toBeVisible()
+  await expect.element(screen.getByText('--', { exact: true })).not.toBeInTheDocument()
 })

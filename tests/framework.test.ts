@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import { List } from 'vant'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, onMounted, ref } from 'vue'
 import { emit, modal, open, passes, readAddress, relaunch, useAppEvent, useBusy, useLatest, useScreen } from '@/framework'
 import ScreenPopup from '@/framework/components/ScreenPopup.vue'
@@ -394,4 +394,47 @@ test.each([
   await launchScreens({ [route]: defineComponent(() => () => h(TitleBar, { title: '标题' })) })
   const bar = getComputedStyle((await screen.getByText('标题').findElement()).closest('.safe-top')!)
   expect([bar.color, bar.backgroundColor]).toEqual([color, background])
+})
+
+test('a screen that can\'t be drawn says so and begins anew, with a way back; one broken card takes nothing along', async () => {
+  const reported = vi.spyOn(window, 'reportError').mockImplementation(() => {})
+  onTestFinished(() => reported.mockRestore())
+  const known = ref<{ name: string | null }>({ name: null })
+  const name = () => known.value.name!.toUpperCase()
+  let loads = 0
+  await launchScreens({
+    [first]: view('first', () => {}),
+    // Its title bar is its own, and goes with it.
+    '/pages-store/my/wallet/register/index': defineComponent(() => {
+      useScreen().onLoad(() => loads++)
+      return () => [h(TitleBar, { title: '营业执照' }), h('section', name())]
+    }),
+    [second]: defineComponent(() => {
+      const Card = () => h('p', name())
+      return () => [h('input', { placeholder: 'typed' }), h(Card)]
+    }),
+  })
+  const retry = screen.getByText('加载失败，点击重试')
+
+  await open('/pages-store/my/wallet/register/index')
+  await expect.element(screen.getByRole('button', { name: '返回' })).toBeVisible()
+  await retry.click()
+  await expect.element(retry).toBeVisible()
+  expect(loads).toBe(2)
+  expect(reported).toHaveBeenCalled()
+  known.value = { name: 'iPhone' }
+  await expect.element(screen.getByText('IPHONE')).toBeVisible()
+  await expect.element(screen.getByRole('heading')).toHaveTextContent('营业执照')
+  known.value = { name: null }
+  await expect.element(retry).toBeVisible()
+  known.value = { name: 'iPhone' }
+  await expect.element(retry).not.toBeInTheDocument()
+
+  await userBack('arrow')
+  await open(second)
+  await screen.getByPlaceholder('typed').fill('long text')
+  known.value = { name: null }
+  await expect.element(screen.getByText('IPHONE')).not.toBeInTheDocument()
+  await expect.element(screen.getByPlaceholder('typed')).toHaveValue('long text')
+  expect(retry.query()).toBeNull()
 })

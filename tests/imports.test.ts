@@ -67,7 +67,7 @@ test('nothing is saved before all is known, and nothing that a colleague has boo
   const waiting = backOffice.store.machines.get(401)
   const cost = waiting.purchaseAmount
   await shown('加载失败，点击重试')
-  await expect.element(screen.getByLabelText('入库成本')).toBeDisabled()
+  await screen.getByLabelText('入库成本').fill('3900')
   await tap('确认入库')
   await shown('加载失败，点击重试')
   expect(waiting.machineStatus).toBe(1)
@@ -79,6 +79,35 @@ test('nothing is saved before all is known, and nothing that a colleague has boo
   await tap('确认入库')
   await told('该机器已入库或已移除，请刷新后重试')
   expect(waiting).toMatchObject({ ownerId: 1, purchaseAmount: cost })
+})
+
+test('who may not see what the platform says tells the cost, and leaves the prices as they are', async () => {
+  const { backOffice } = await launch({ as: 'clerk', open: detail, query: { machineId: 401 } })
+  const waiting = backOffice.store.machines.get(401)
+  const { wholesaleAmount } = waiting
+  await shown('同行价')
+  await expect.element(fieldOf('同行价')).toBeDisabled()
+  await tap('确认入库')
+  await told('请输入正确的入库金额')
+  await screen.getByLabelText('入库成本').fill('3900')
+  await tap('确认入库')
+  await told('入库成功')
+  expect(JSON.stringify(backOffice.requests.map(({ body }) => body))).not.toContain('***')
+  expect(waiting).toMatchObject({ machineStatus: 2, purchaseAmount: 3900, wholesaleAmount })
+})
+
+test('an inspection is counted where its findings aren\'t told, and a model of which nothing can be said is booked in', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  backOffice.answer('GET', '/erp/purchase/getVarIdoToBeStore', { code: 200, total: 1, rows: [{ machineId: 68, productName: 'iPhone 11', createTime: '2026-12-01 10:00:00', abnormalCount: 3 }] })
+  await open('/pages-store/start/varido-entry/index')
+  await shown('3项')
+  const waiting = backOffice.store.machines.get(68)
+  backOffice.answer('GET', `/erp/common/product/getPropertyAll/${waiting.productId}`, { code: 200, data: [] })
+  await tap('入库')
+  await screen.getByLabelText('入库成本').fill('900')
+  await tap('确认入库')
+  await told('入库成功')
+  expect(waiting).toMatchObject({ machineStatus: 2, purchaseAmount: 900 })
 })
 
 test('a new machine stays new under another model', async () => {

@@ -15,6 +15,7 @@ import { startFrame } from '@/framework/start'
 import { protectedStorage } from '@/platform/protected-storage'
 import { resetStandIn } from '@/platform/stand-in'
 import { useTransport } from '@/service/transport'
+import { strict } from './strict'
 
 declare module 'vitest/browser' {
   interface LocatorSelectors {
@@ -124,12 +125,14 @@ function prepare(backOffice: BackOffice, pass = (reply: Promise<Response>) => re
   }
 }
 
-async function start(backOffice: BackOffice, replies?: LaunchOptions['replies']) {
+async function start(backOffice: BackOffice, { replies, sparse = false }: LaunchOptions = {}) {
   let hasLanded = false
+  strict.sparse = false
   const endWith = prepare(backOffice, reply => hasLanded && replies ? replies(reply) : reply)
   endWith(await startApp(document.querySelector('#app')!))
   await landed()
   hasLanded = true
+  strict.sparse = sparse
 }
 
 interface LaunchOptions {
@@ -144,10 +147,13 @@ interface LaunchOptions {
   before?: (backOffice: BackOffice) => void
   /** What becomes of each reply once the user has landed. */
   replies?: (usual: Promise<Response>) => Promise<Response>
+  /** From then on, every second row has only what its type promises. */
+  sparse?: boolean
 }
 
 /** Starts the real app on a phone of its own: fresh storage, page stack, stores and back office. */
-export async function launch({ as, open: route, query, kept = {}, before, replies }: LaunchOptions = {}) {
+export async function launch(options: LaunchOptions = {}) {
+  const { as, open: route, query, kept = {}, before } = options
   localStorage.clear()
   protectedStorage.clear()
   resetStandIn()
@@ -163,7 +169,7 @@ export async function launch({ as, open: route, query, kept = {}, before, replie
   backOffice.requests.length = 0
   before?.(backOffice)
 
-  await start(backOffice, replies)
+  await start(backOffice, options)
   onTestFinished(() => {
     stop?.()
     stop = undefined

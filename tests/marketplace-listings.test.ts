@@ -68,3 +68,33 @@ test('a company narrows what is off the shelf by its reason, and sees no price t
   await expect.element(screen.getByText('下架原因：手动下架')).not.toBeInTheDocument()
   expect(backOffice.requests.at(-1)!.query).toMatchObject({ offShelfReason: '机器已售，自动下架' })
 })
+
+test('a listing opens though nothing else is known of its machine', async () => {
+  const listing = { id: 1, machineId: 5, productName: 'iPhone X' }
+  const missing = { code: 500, msg: '记录不存在' }
+  await launch({
+    as: 'administrator',
+    open: '/pages-store/find-goods/orders/index',
+    query: { tabsIndex: 2 },
+    before({ answer }) {
+      answer('GET', '/erp/zvt/getPage', { code: 200, rows: [listing, { ...listing, id: 2, productName: 'iPhone 8', parentMachineStatus: '3' }], total: 2 })
+      answer('GET', '/erp/zvt/getProductDetail/1', { code: 200, data: { ...listing, machineStatus: '2', memory: '128G', images: ['', 'a.png'] } })
+      answer('GET', '/erp/orderCheck/getOrderCheckDetail', missing)
+      answer('GET', '/erp/stock/getMachineById/5', missing)
+    },
+  })
+  const buttonsOf = (name: string) => screen.getByRole('article').filter({ hasText: name }).getByRole('button').elements().map(({ textContent }) => textContent.trim())
+  await shown('已出库')
+  expect([buttonsOf('iPhone X'), buttonsOf('iPhone 8')]).toEqual([['删除', '编辑', '发布'], ['删除']])
+
+  await screen.getByText('iPhone X').click()
+  await shown('128G')
+  await expect.element(screen.getByRole('button', { name: '编辑' })).toBeVisible()
+  expect(screen.getByRole('button', { name: '查看照片' }).elements()).toHaveLength(1)
+})
+
+test('a company reads its times to the second', async () => {
+  const listing = { id: 1, zvOrderId: 9001, zvMachineNo: 'ZVT1', releaseTime: '2026-05-06T07:08:09' }
+  await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/orders/index', query: { tabsIndex: 1 }, before: ({ answer }) => void answer('GET', '/erp/erpZvtMachine/getMachineListByStatus', { code: 200, rows: [listing], total: 1 }) })
+  await shown('发布时间：2026-05-06 07:08:09')
+})

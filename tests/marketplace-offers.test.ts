@@ -1,5 +1,5 @@
 import type { Account } from './launch'
-import type { MarketplaceMachine, MarketplaceQuery } from '@/records/marketplace'
+import type { MarketplaceQuery, WholeMarketplaceMachine } from '@/records/marketplace'
 import { expect, test } from 'vitest'
 import { createBackOffice } from '#back-office/index'
 import { anyOffer } from '@/features/marketplace/offers/offers'
@@ -12,7 +12,7 @@ function startMarket(backOffice = createBackOffice()) {
   const as = (account: Account) => {
     const ask = colleague(backOffice, account)
     const find = async (query: Partial<MarketplaceQuery> = {}, list = 'getMachineByPosition') =>
-      (await ask(`/erp/zvt/find/goods/${list}`, { ...everywhere, ...query })).rows as MarketplaceMachine[]
+      (await ask(`/erp/zvt/find/goods/${list}`, { ...everywhere, ...query })).rows as WholeMarketplaceMachine[]
     return { ask, find }
   }
   return { backOffice, as }
@@ -24,7 +24,7 @@ test('dealers of both editions find each other\'s machines, never their own, and
   const machine = backOffice.store.machines.get(listing.machineId)
   machine.machineDescribe = '只此一台'
   const company = as('company')
-  const theirs = (rows: MarketplaceMachine[]) => rows.filter(({ phoneNumber }) => phoneNumber === '13800138000')
+  const theirs = (rows: WholeMarketplaceMachine[]) => rows.filter(({ phoneNumber }) => phoneNumber === '13800138000')
 
   const found = theirs(await company.find())
   expect(found.length).toBeGreaterThan(10)
@@ -67,7 +67,7 @@ test('offers are narrowed by place, brand, model and report, and sorted by the t
   // Who doesn't know where they are sees no distances; a shop that isn't shown gives away none.
   expect((await find({ lat: 0, lng: 0 })).every(({ distance }) => distance === null)).toBe(true)
   const hidden = backOffice.store.dealers.get({ shopStatus: 2 })
-  const [offer] = await find({ cityName: hidden.cityName })
+  const [offer] = await find({ cityName: hidden.cityName! })
   expect(offer).toMatchObject({ distance: null })
   expect(offer).not.toHaveProperty('phoneNumber')
 })

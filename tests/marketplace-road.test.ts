@@ -1,6 +1,6 @@
 import type { MarketplaceMachine } from '@/records/marketplace'
 import { expect, test } from 'vitest'
-import { userBack } from '@/framework/stack'
+import { open, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { colleague, launch, screen, shown, told } from './launch'
 
@@ -82,4 +82,19 @@ test('what a store offers reaches a company that wants it, until the store has s
   await shown(/来晚了，商品已下架/)
   await tap('我知道了')
   await expect.element(card).not.toBeInTheDocument()
+})
+
+test('who may not see the price for other dealers publishes a machine for what it has', async () => {
+  const { backOffice } = await launch({ as: 'company', before: ({ company }) => void company.accounts.update('demo', { userDataPermissions: ['totalCost'] }) })
+  const { machines, reports, marketplaceListings } = backOffice.company
+  const machine = machines.get(({ tenantId, status, orderId, wholesaleAmount }) => tenantId === 1 && status === 610 && Number(wholesaleAmount) > 0 && reports.some(orderId))
+  const { orderId, wholesaleAmount } = machine
+  await open('/pages-company/zelvotang/create/quality/index', { orderId })
+  await tap('下一步，商品定价')
+  await shown('确认发布')
+  await expect.element(screen.getByPlaceholder('0.00')).not.toBeInTheDocument()
+  await tap('确认发布')
+  await shown('发布成功！')
+  expect(machine.wholesaleAmount).toBe(wholesaleAmount)
+  expect(marketplaceListings.get({ machineId: orderId })).toMatchObject({ machineStatus: 1 })
 })

@@ -66,7 +66,8 @@ test('a store opens its shop from the hub with a confirmed number, and finds it 
 })
 
 test('a company changes its shop; what it leaves alone goes back as it came', async () => {
-  const { backOffice } = await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/index/index' })
+  // Whether it is shown was never said.
+  const { backOffice } = await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/index/index', before: ({ company }) => Object.assign(company.marketplaceShops.get({ tenantId: 2 }), { shopStatus: undefined }) })
   const shop = { ...backOffice.company.marketplaceShops.get({ tenantId: 2 }) }
   await tap('店铺设置')
   await shown('微信号')
@@ -74,7 +75,7 @@ test('a company changes its shop; what it leaves alone goes back as it came', as
   await tap('保存')
   await told('保存成功')
   await shown('小陈靓机')
-  expect(backOffice.company.marketplaceShops.get({ tenantId: 2 })).toEqual({ ...shop, shopName: '小陈靓机' })
+  expect(backOffice.company.marketplaceShops.get({ tenantId: 2 })).toEqual({ ...shop, shopName: '小陈靓机', shopStatus: 2 })
 })
 
 test('a place in no city opens no shop of a company', async () => {
@@ -94,4 +95,12 @@ test('a place in no city opens no shop of a company', async () => {
   await tap('确认开通')
   await told('请定位店铺地址')
   expect(backOffice.company.marketplaceShops.some({ tenantId: 1 })).toBe(false)
+})
+
+test.each([
+  ['administrator', '/pages-store/find-goods/stores/index', '/erp/zvt/getZvtHeadStatistics'],
+  ['marketCompany', '/pages-company/zelvotang/index/index', '/erp/erpZvtMachine/getTotalCount'],
+] as const)('the new shop of a %s counts nothing', async (as, open, path) => {
+  await launch({ as, open, before: ({ answer }) => void answer('GET', path, { code: 200, data: null }) })
+  await expect.element(screen.getByRole('button', { name: /^0\s*已发布/ })).toBeVisible()
 })

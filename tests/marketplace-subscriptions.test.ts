@@ -20,7 +20,7 @@ test('a city stands under the letter of its reading, is found by name or pinyin,
     }),
     '/pages/find-goods/select-city/index': CityScreen,
   })
-  backOffice.answer('GET', '/erp/zvt/getAllCity', { code: 200, data: ['上海市', '长沙市', '北京市', '重庆市'] })
+  backOffice.answer('GET', '/erp/zvt/getAllCity', { code: 200, data: ['上海市', null, '长沙市', '北京市', '重庆市'] })
   await open('/pages/find-goods/select-city/index')
   await expect.element(screen.getByRole('region', { name: 'C', exact: true })).toHaveTextContent('C长沙市重庆市')
 

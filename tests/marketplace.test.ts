@@ -98,6 +98,8 @@ test('a machine\'s page shows what there is of it, and leads to its dealer', asy
     await shown('联系同行时请说明是：Zelvo塘上看到的')
   }
 
+  // The coordinates lead there without an address, too.
+  dealers.get(inspected.dealerId).addressDetailed = ''
   await show(inspected)
   await expect.element(screen.getByRole('region', { name: '繁星质检报告' })).toBeVisible()
   await tap('微信')

@@ -261,6 +261,35 @@ test('records of any kind can be read, and cards tell why they are of no more us
   expect(cardLinesOf({ detailsItem: '{"cardDetailList":null}' })).toEqual([])
 })
 
+const visit = { createTime: '2026-12-01 10:00:00', rechargeAmount: null }
+const bought = { cardName: '贴膜10次卡', createTime: visit.createTime, numberOfUsers: 10 }
+const member = { id: 8, channelName: '张伟', phone: '13911112222' }
+
+test.each([
+  ['/pages-store/member/vip-manage/record/recharge', 'getVipRechargeRecordList', { total: 2, rows: [{ ...visit, rechargeType: 1, operateBy: 1 }, { ...visit, rechargeType: 1, operateBy: 2 }] }, /储蓄充值.*￥ 0.00/],
+  ['/pages-store/member/vip-manage/record/consumption', 'getVipConsumeRecordList', { total: 2, rows: [{ ...visit, consumeType: 2, operateBy: 1 }, { ...visit, consumeType: 2, operateBy: 2 }] }, /次卡核销/],
+  ['/pages-store/member/vip-manage/purchased/secondary-card', 'getVipPurchaseCardList', { total: 2, rows: [bought, bought] }, /有效期：永久/],
+  ['/pages-store/member/vip-manage/index', 'getVipList', { total: 2, rows: [{ ...member, vipOpenTime: '2026-10-25' }, { ...member, id: 9, vipOpenTime: '2026-10-25' }] }, /余额：¥ 0.00\s*次卡：0 张/],
+] as const)('%s shows all that %s tells, and what isn\'t told is nothing', async (route, operation, reply, text) => {
+  await launch({ as: 'administrator', open: route, query: { vipId: 8 }, before: ({ answer }) => answer('GET', `/erp/vip/${operation}`, { code: 200, ...reply }) })
+  await expect.poll(() => screen.getByRole('article').elements().map(({ textContent }) => text.test(textContent))).toEqual([true, true])
+})
+
+test('codes that come as texts mark their choice, and a member may come without a list of cards', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const secondIsChosen = () => expect.element(screen.getByRole('radio').nth(1)).toBeChecked()
+  backOffice.answer('GET', '/erp/vip/selectVipDetail', { code: 200, data: { ...member, gender: '2', cardList: null } })
+  await open('/pages-store/member/vip-manage/add-vip', { id: 8 })
+  await secondIsChosen()
+  await open(topUp, { vipId: 8 })
+  await shown('未购买次卡')
+  await open(writeOff, { vipId: 8 })
+  await shown('无次卡信息')
+  backOffice.answer('GET', '/erp/vip/getVipFrequencyCardList', { code: 200, total: 1, rows: [{ id: 1, idStr: '1', cardName: '贴膜卡', cardPrice: 50, numberOfUsers: 5, permanentFlag: '0', expireDay: 30 }] })
+  await open(editor, { id: '1' })
+  await secondIsChosen()
+})
+
 test.each([
   { id: 8, warning: '该会员还有次卡请谨慎删除！' },
   { id: 13, warning: '该会员还有余额请谨慎删除！' },

@@ -111,14 +111,15 @@ test('what receivers may do is saved for every audience', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   backOffice.answer('GET', '/erp/share/getList', async (usual) => {
     const reply = await usual()
-    const more = { name: '会员', list: [{ id: 9, settingsName: '可预订机器', settingsStatus: 0 }] }
+    const more = { name: '会员', list: [{ id: 9, settingsName: '可预订机器', settingsStatus: 0 }, { id: 10, settingsName: '可查看库存', settingsStatus: '1' }] }
     return { ...reply, data: [...reply.data as object[], more] }
   })
   await open('/pages-store/mall/share-setting/index')
   await screen.getByLabelText('同行可查看机器的IMEI').click()
   await screen.getByLabelText('会员可预订机器').click()
+  await expect.element(screen.getByLabelText('会员可查看库存')).toBeChecked()
   await save.click()
   await told('保存成功')
   const sent: ShareSetting[] = backOffice.requests.at(-1)!.body
-  expect(sent.map(({ id, settingsStatus }) => [id, settingsStatus])).toEqual([[1, 0], [2, 1], [3, 0], [4, 1], [5, 1], [6, 0], [9, 1]])
+  expect(sent.map(({ id, settingsStatus }) => [id, settingsStatus])).toEqual([[1, 0], [2, 1], [3, 0], [4, 1], [5, 1], [6, 0], [9, 1], [10, '1']])
 })

@@ -1,4 +1,5 @@
 import type { MiniProgramCard } from '@/platform/wechat'
+import type { SharedMachine } from '@/records/mini-shop-machines'
 import type { MachineProperties } from '@/records/stock'
 import { expect, test, vi } from 'vitest'
 import { canOpen, openAsReceiver } from '#back-office/tray/receiver'
@@ -74,13 +75,19 @@ test('the shop can be called while its machine is still on the way', async () =>
 })
 
 test('a store\'s own page of a machine keeps the peer price from whoever opens it out of the moments', async () => {
-  await launch({ as: 'administrator', before: ({ store }) => store.machines.get(2).storeMallFlag = 2 })
+  const { backOffice } = await launch({ as: 'administrator', before: ({ store }) => store.machines.get(2).storeMallFlag = 2 })
+  // Everybody is told less of it than its dealer.
+  backOffice.answer('GET', '/erp/api/store/getMachineById/2', async (usual) => {
+    const { machinePropertyList, ...machine } = (await usual()).data as SharedMachine
+    return { code: 200, data: { ...machine, storeMallFlag: '2', machineStatus: '2' } }
+  })
   for (const [scene, peerPrices, button] of [[1154, 0, '更多商品'], [1001, 1, '分享']] as const) {
     standIn.launchScene = scene
     await open('/pages-store/mall/detail/index', { machineId: 2, tenantId: 1, type: 'peer' })
     await expect.element(screen.getByText(button, { exact: true })).toBeVisible()
     await expect.element(screen.getByText('零售价：￥7300')).toBeVisible()
     expect(screen.getByText('同行价：￥6730').elements()).toHaveLength(peerPrices)
+    expect(screen.getByText('内存容量').elements()).toHaveLength(1 - peerPrices)
   }
 })
 

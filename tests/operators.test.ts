@@ -5,7 +5,7 @@ import { refuse } from '#back-office/reply'
 import NewTmTree from '@/components/new-tm-tree/new-tm-tree.vue'
 import { afterTick, countTicked, dependencies, flatten, isLocked, leavesAmong, readTree, tickedParents } from '@/components/new-tm-tree/tree'
 import { relaunch, switchTab } from '@/framework'
-import { userBack } from '@/framework/stack'
+import { open, userBack } from '@/framework/stack'
 import { storage } from '@/platform/storage'
 import { launch, launchScreens, screen } from './launch'
 
@@ -117,6 +117,18 @@ test('what a clerk sends to get more rights is refused', async () => {
   await save()
   await alert().toHaveTextContent('暂无权限，请联系管理员')
   expect(backOffice.store.users.get(2).allAuth).toBe(0)
+})
+
+test('who has all rights is kept from nothing, whatever the switches were left at', async () => {
+  await launch({ as: 'clerk', open: '/pages/finance/index/index', before: ({ store }) =>
+    void Object.assign(store.users.get(2), { allAuth: 1, isCost: 0, findGoods: 0, sellData: 2, xyView: 0 }) })
+  await expect.element(screen.getByText('谁欠我钱（应收）')).toBeVisible()
+  await switchTab('/pages/statistic/index/index')
+  await expect.element(screen.getByText('今日销售（台）')).toBeVisible()
+  await switchTab('/pages/find-goods/home/index')
+  await expect.element(screen.getByText('质检报告专区')).toBeVisible()
+  await open('/pages-store/xianyu/store/index')
+  await expect.element(screen.getByText('销售中')).toBeVisible()
 })
 
 test('who may see only his own records changes no others', async () => {

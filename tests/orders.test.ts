@@ -43,6 +43,12 @@ test('each tab asks for its own orders, by its own days', async () => {
   await expect.element(screen.getByText('收货地址').first()).not.toBeInTheDocument()
 })
 
+test('a parcel that has not been anywhere yet has no route, and that is no failure', async () => {
+  await launch({ as: 'administrator', open: list, query: { type: 2 }, before: ({ answer }) => answer('POST', '/erp/syncSell/getLogisticsInformation', { code: 200, data: null }) })
+  await screen.getByText('查看物流').first().click()
+  await shown('暂无物流信息')
+})
+
 const waiting = (orders: OrderRecord[], platType: number) => orders.find(order => order.orderStatus === 1 && order.orderType === 3 && order.platType === platType && order.orderDetailList[0].machineId !== 53)!
 
 test('a booking without an answer calls no second courier', async () => {

@@ -181,6 +181,40 @@ test('an estimate belongs to its price, and who may not see costs sees no profit
   await expect.element(screen.getByText(/预估毛利|总成本/)).not.toBeInTheDocument()
 })
 
+const sellingList = '/pages-company/tongshou/orders/sell-order/index'
+const soldList = '/pages-company/tongshou/orders/sell-done-order/index'
+const journal = '/pages-company/tongshou/orders/sell-order/journal'
+const operateTime = '2026-03-02 10:00:00'
+
+test.each<[what: string, path: string, rows: (at: number) => object, route: typeof soldList | typeof journal, query?: object]>([
+  ['a phone that was sold twice', 'getSoldMachineList', at => ({ orderId: Math.min(at, 9), platType: 8, soldTime: `2026-03-0${1 + Math.floor(at / 10)} 10:00:00` }), soldList],
+  ['what two platforms say in the same second', 'getOperationLog', at => ({ platType: at < 10 ? at : 10, operateTime }), journal, { orderId: 9501 }],
+])('%s stands in the list twice', async (_, path, row, route, query) => {
+  await launch({
+    as: 'company',
+    open: route,
+    query,
+    before: ({ answer }) => answer('GET', `/erp/platSale/${path}`, async (_, { query: { pageNum } }) => ({ code: 200, total: 11, rows: pageNum === '1' ? Array.from({ length: 10 }, (_, at) => row(at)) : [row(10)] })),
+  })
+  await expect.poll(() => screen.getByRole('article').elements().length).toBe(11)
+})
+
+test('off sale by the platform\'s number, a machine is looked up by its own', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    open: sellingList,
+    before({ answer }) {
+      answer('GET', '/erp/platSale/getSellingMachineList', { code: 200, total: 1, rows: [{ id: 1, orderId: 9001, platDetailList: [{ orderId: 'P77', platType: '8' }] }] })
+      answer('GET', '/erp/paipai/upDownProduct', { code: 200 })
+    },
+  })
+  await tap('下架')
+  await confirm()
+  await told('下架成功')
+  await expect.poll(() => backOffice.requests.some(({ path }) => path === '/erp/purchase/selectStockDetail/9001')).toBe(true)
+  expect(backOffice.requests.some(({ path }) => path.endsWith('/P77'))).toBe(false)
+})
+
 test('a first day alone is one day in the data centre: more than three months are never asked for', async () => {
   const { backOffice } = await launch({ as: 'company', open: '/pages-company/tongshou/statistics/index' })
   await tap('选择时间')

@@ -64,6 +64,13 @@ test('what is still to arrive has its totals, and each purchase its machines', a
   await expect.poll(() => topScreen()!.query).toEqual({ orderId: String(large[0].orderId) })
 })
 
+test('a purchase of several rows stands in as many cards, each with its state and its time', async () => {
+  const row = { orderId: 'CG1', channelName: '个人回收', productCount: 2, purchaseAmount: '3000', purchaseTime: '2026-01-05T10:00:00' }
+  const rows = [{ ...row, machineId: 1, status: '230' }, { ...row, machineId: 2, status: '220', logisticsNo: null }]
+  await launch({ as: 'company', open: list, before: ({ answer }) => answer('GET', '/erp/purchase/list', { code: 200, rows, total: 2 }) })
+  await expect.poll(cards).toMatchObject([/已收货.*2026-01-05 10:00:00/s, /未收货.*2026-01-05 10:00:00/s].map(text => expect.stringMatching(text)))
+})
+
 test('who may see neither costs nor suppliers finds none in the books', async () => {
   await launch({ as: 'companyClerk', open: arrivals })
   await shown(/机器数量/)

@@ -1,4 +1,3 @@
-import type { QualityReport } from '@/records/quality'
 import { expect, test } from 'vitest'
 import { back, open, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -51,8 +50,8 @@ test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a report is s
 
 test('photos go into the album one after another, and the user hears how many are there', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/quality-detail/index', query: { machineId: 2 } })
-  const report = backOffice.store.reports.get(2) as QualityReport
-  const photos = [...report.reportImg, ...report.appearanceImg]
+  const report = backOffice.store.reports.get(2)
+  const photos = [...report.reportImg ?? [], ...report.appearanceImg ?? []]
   const saved = () => standIn.departures.map(({ picture }) => picture)
 
   await button('保存到相册').click()
@@ -70,6 +69,14 @@ test('photos go into the album one after another, and the user hears how many ar
     await button('保存到相册').click()
     await told(message)
   }
+})
+
+test.each([
+  ['administrator', '/pages-store/library/quality-detail/index', { machineId: 2 }, '老板，快去添加质检报告吧~'],
+  ['company', '/pages-company/xianyu/quality/index', { oid: 9001 }, '暂无质检报告'],
+] as const)('%s: an empty answer at %s is no report', async (as, route, query, text) => {
+  await launch({ as, open: route, query, before: ({ answer }) => answer('GET', '/erp/orderCheck/getOrderCheckDetail', { code: 200, data: {} }) })
+  await expect.element(screen.getByText(text)).toBeVisible()
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import type { CheckItem, PhotoSlot, QualityTemplate, ReportAnswer } from '@/records/quality'
+import type { Id } from '@/records/reply'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { defineComponent, h, reactive } from 'vue'
@@ -29,10 +30,10 @@ async function pick(slot: string, ...files: File[]) {
 }
 const photo = (content: string, type = 'image/jpeg') => new File([content], 'picked', { type })
 
-const option = (name: string, status: number, defaultSelect = 1) => ({ name, status, defaultSelect, id: name, qualityId: name })
-const itemOf = (multiSelect: boolean): CheckItem => ({ name: '屏幕', qualityId: 1, multiSelect, subList: [option('完好', 0, 0), option('划痕', 1), option('碎裂', 1)] })
+const option = (name: string, status: Id, defaultSelect: Id = 1) => ({ name, status, defaultSelect, id: name, qualityId: name })
+const itemOf = (multiSelect: boolean, normal: Id): CheckItem => ({ name: '屏幕', qualityId: 1, multiSelect, subList: [option('完好', normal, normal), option('划痕', 1), option('碎裂', 1)] })
 
-test.each<[multi: boolean, taps: string, left: string]>([
+test.each<[multi: boolean, taps: string, left: string, normal?: Id]>([
   [false, '划痕 碎裂', '碎裂'],
   [false, '划痕 划痕', '划痕'],
   [true, '划痕', '划痕'],
@@ -40,11 +41,12 @@ test.each<[multi: boolean, taps: string, left: string]>([
   [true, '划痕 碎裂 划痕', '碎裂'],
   [true, '划痕 划痕', '划痕'],
   [true, '划痕 碎裂 完好', '完好'],
-])('several results: %s, after taps on %s stays %s', (multi, taps, left) => {
-  const item = itemOf(multi)
+  [true, '划痕 碎裂 完好', '完好', '0'],
+])('several results: %s, after taps on %s stays %s', (multi, taps, left, normal = 0) => {
+  const item = itemOf(multi, normal)
   const category = { name: '外观', qualityId: 2, ids: [], subList: [item, { ...item, name: '边框', subList: [option('磕碰', 1)] }] }
   const report = defaultAnswers({ checkContentVOList: [category, { ...category, name: '功能', subList: [] }] } as Partial<QualityTemplate> as QualityTemplate)
-  expect(report).toEqual([{ name: '外观', subList: [{ name: '屏幕', subList: [{ name: '完好', status: 0 }] }] }])
+  expect(report).toEqual([{ name: '外观', subList: [{ name: '屏幕', subList: [{ name: '完好', status: normal }] }] }])
 
   taps.split(' ').forEach(tap => choose(report, category, item, item.subList.find(({ name }) => name === tap)!))
   expect(report[0].subList[0]).toMatchObject({ pic: '', subList: left.split(' ').map((name): Partial<ReportAnswer> => ({ name })) })

@@ -1,4 +1,4 @@
-import type { CheckResult, ReportGroup, SparseReport } from '@/records/quality'
+import type { CheckResult, QualityReport, ReportGroup } from '@/records/quality'
 import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import ZvFoldList from '@/components/zv-fold-list/zv-fold-list.vue'
@@ -7,7 +7,7 @@ import { userBack } from '@/framework/stack'
 import { launchScreens, screen } from './launch'
 
 const show = (render: () => unknown) => launchScreens({ '/pages/common/login/index': defineComponent(() => render as () => null) })
-const showReport = (data: SparseReport, props: object = {}) => show(() => h(ZvStoreQualityResult, { data, hideStoreName: true, ...props }))
+const showReport = (data: QualityReport, props: object = {}) => show(() => h(ZvStoreQualityResult, { data, hideStoreName: true, ...props }))
 /** All that each report says, without blanks. */
 const reports = () => Array.from(document.querySelectorAll('article'), ({ textContent }) => textContent.replace(/\s/g, ''))
 const report = () => reports()[0]
@@ -62,7 +62,7 @@ test('a folded group shows only what is abnormal, and the host\'s record keeps t
   await expect.poll(report).toMatch(/需注意边框$/)
 })
 
-test.each<[string, SparseReport, object, string]>([
+test.each<[string, QualityReport, object, string]>([
   ['nothing', { imei: null, reportImg: null, appearanceImg: null, errorList: null, reportContentList: null, remark: null }, { machinePropertyList: null }, '质检报告 IMEI：-'],
   ['answers, typed ones in their own words', { errorList: [{ name: '屏幕', subList: [{ name: '划痕', inputName: '' }, { name: '' }, { name: '其他', inputName: '左上角亮点' }] }] }, {}, '质检报告 IMEI：- 异常检测项·1 屏幕划痕，左上角亮点'],
   ['the report\'s properties', { productName: 'iPhone 13', color: '蓝色', batteryHealth: '88%', pjtGuarantee: '过保', imei: '3567' }, { hideCopyImei: true }, '质检报告 iPhone 13 蓝色 电池88% 过保 IMEI：3567'],

@@ -219,7 +219,7 @@ test('parts keep to what the branch has and the fault holds; costs that a clerk 
   const { data } = await StoreApi.createRepairOrder(order({ ...fault, orderAccessoryVOList: [{ ...screenPart, accessoryCostAmount: 300, useNum: 2 }] }))
   const { data: stored } = await StoreApi.getRepairOrderDetailById({ orderId: data!.orderId })
   const left = backOffice.store.accessoryPieces.find({ accessoryId: 20, shopId: 1 })!.residueNum
-  expect(stored.orderFaultVOList[0]!.orderAccessoryVOList).toMatchObject([{ invNum: left, accessoryCostAmount: '***' }])
+  expect(stored.orderFaultVOList![0]!.orderAccessoryVOList).toMatchObject([{ invNum: left, accessoryCostAmount: '***' }])
 
   const { open } = await import('@/framework')
   await open(quote, { formData: stored, type: 'editing' })
@@ -235,6 +235,14 @@ test('parts keep to what the branch has and the fault holds; costs that a clerk 
   await expect.poll(() => topScreen()!.route).not.toBe(quote)
   expect(backOffice.store.repairOrders.get(stored.id).orderFaultVOList[0]!.orderAccessoryVOList).toMatchObject([{ useNum: 1, accessoryCostAmount: 300 }])
   expect(backOffice.store.accessoryPieces.find({ accessoryId: 20, shopId: 1 })!.residueNum).toBe(left + 1)
+
+  // Nothing that stands in place of a hidden amount goes out.
+  await updateRepairOrderDetail({ ...stored, grossProfit: '***' }).catch(() => {})
+  await StoreApi.createRepairOrder(order({ ...fault, orderAccessoryVOList: [{ ...screenPart, accessoryCostAmount: '***' }] }))
+  const sent = backOffice.requests.filter(({ path }) => /updateRepairOrder|createOrder/.test(path)).map(({ body }) => body)
+  const withoutCost = { orderFaultVOList: [{ orderAccessoryVOList: [{ accessoryCostAmount: '' }] }] }
+  expect(sent.slice(1)).toMatchObject([withoutCost, { grossProfit: '' }, withoutCost])
+  expect(backOffice.store.repairOrders.rows.at(-1)!.orderFaultVOList[0]!.orderAccessoryVOList).toMatchObject([{ accessoryCostAmount: 320 }])
 })
 
 test('a correction changes what was touched: another customer brings their phone, and who has taken the machine keeps it', async () => {

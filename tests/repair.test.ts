@@ -170,3 +170,14 @@ test('faults are picked out of groups and searches, and go to whoever asked', as
   await screen.getByText('选好了').click()
   expect(answer).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ itemName: '外屏碎裂', price: 280 }), expect.objectContaining({ itemName: '不开机', price: 0, warrantyDay: 0 })])
 })
+
+test('an order of which little is told can be worked on; its codes may come as texts', async () => {
+  await launch({ as: 'administrator', open: detail, query: { id: 22 }, before: backOffice => void backOffice.answer('GET', '/erp/repair/getRepairOrderDetailById', {
+    code: 200,
+    data: { id: 22, orderNo: 'WX22', stayMachineStatus: '2', repairStatus: '6', payStatus: '2', channelName: null, orderFaultVOList: null },
+  }) })
+  for (const text of ['未取机', '维修完成', '已结算', '未添加故障信息', '实收金额：', '撤销收款'])
+    await expect.element(screen.getByText(text, { exact: true })).toBeVisible()
+  await screen.getByText('取机', { exact: true }).click()
+  await expect.element(screen.getByText('请在白色区域签名')).toBeVisible()
+})

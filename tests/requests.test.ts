@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
+import { feedback } from '@/framework/feedback'
+import { ReplyCode } from '@/records/reply'
 import { CompanyApi, companyRequest } from '@/service/company-request'
 import { RequestFailure } from '@/service/failure'
 import { encodeQueryParams } from '@/service/query'
 import { parseReply } from '@/service/reply-text'
 import { StoreApi, storeRequest } from '@/service/store-request'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 test.each([
   [{ a: 1, b: null }, '?a=1'],
@@ -13,10 +15,10 @@ test.each([
   [{ name: 'a b&c', empty: '', flag: false }, '?name=a%20b%26c&empty=&flag=false'],
 ])('the query of %o', (params, text) => expect(encodeQueryParams(params)).toBe(text))
 
-test('long ids stay exact, and what is no record is no reply', () => {
+test('long ids stay exact, and what tells no code is no reply', () => {
   const reply = parseReply(`{"code":200,"data":{"id":1871234567890123456,"short":12,"price":0.123456789012345000,"text":"1871234567890123456 \\" 1"}}`)
   expect(reply?.data).toEqual({ id: '1871234567890123456', short: 12, price: 0.123456789012345, text: '1871234567890123456 " 1' })
-  for (const text of ['', 'null', '[1]', '<html>'])
+  for (const text of ['', 'null', '[1]', '<html>', '{"status":504,"error":"Gateway Timeout"}'])
     expect(parseReply(text)).toBeUndefined()
 })
 
@@ -67,6 +69,23 @@ test.each([
     await expect.element(screen.getByRole('alert')).toHaveTextContent(message)
   else
     expect(screen.getByRole('alert').query()).toBeNull()
+})
+
+test.each([
+  [{ code: ReplyCode.noPermission, msg: '您没有出库的权限' }, '您没有出库的权限'],
+  [{ code: ReplyCode.shopAuthorisationExpired, msg: '授权过期' }, '授权过期'],
+  [{ code: ReplyCode.noPublishingPermission }, '没有权限'],
+])('a save refused with %o says why, unless its caller does', async (reply, message) => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  for (const method of ['GET', 'POST'] as const)
+    backOffice.answer(method, '/erp/refusing', reply)
+  await expect(storeRequest.post('/erp/refusing', {}, { handles: [reply.code] })).rejects.toMatchObject({ refused: true, message })
+  expect(screen.getByRole('alert').query()).toBeNull()
+  for (const save of [storeRequest.saveByGet, storeRequest.post]) {
+    await expect(save('/erp/refusing')).rejects.toMatchObject({ refused: true })
+    await told(message)
+    feedback.toast = undefined
+  }
 })
 
 test('a page without rows has none, however the back office says so', async () => {

@@ -99,3 +99,18 @@ test('the sale of an accessory is corrected, and settled', async () => {
   await expect.element(screen.getByText('￥59.7', { exact: true })).toBeVisible()
   expect(sale).toMatchObject({ sellAmount: 19.9, otherAmount: 0, collectionStatus: 2, isGift: 1, sellNum: 3 })
 })
+
+test('amounts that the user may not see stay out of a correction, and a hidden price stops it unless the accessory was a gift', async () => {
+  const correction = '/pages-store/statistic/accessory-detail/change'
+  const { backOffice } = await launch({ as: 'clerk', open: correction, query: { id: 4 }, before: backOffice => void backOffice.answer('GET', '/erp/accessory/getAccessorySellDetailById', {
+    code: 200,
+    data: { id: 4, accessoryName: '散装数据线', sellAmount: '***', sellNum: 3, otherAmount: '***', isGift: 1, collectionStatus: null },
+  }) })
+  await expect.element(fields('额外成本')).toBeDisabled()
+  await screen.getByText('保存', { exact: true }).click()
+  await expect.element(screen.getByText('请输入正确的销售金额')).toBeVisible()
+  await screen.getByRole('checkbox', { name: '赠品' }).click()
+  await screen.getByText('保存', { exact: true }).click()
+  await expect.poll(() => topScreen()!.route).not.toBe(correction)
+  expect(backOffice.requests.find(({ path }) => path === '/erp/accessory/updateAccessorySellDetail')!.body).toMatchObject({ sellAmount: '', otherAmount: 0, isGift: 2, collectionStatus: 2 })
+})

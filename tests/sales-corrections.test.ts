@@ -61,6 +61,25 @@ test('amounts that a clerk may not see stay locked, and as they are', async () =
   expect(backOffice.store.machines.get(2)).toMatchObject({ purchaseAmount, wholesaleAmount, retailAmount: 6999 })
 })
 
+test('what a record lacks is sent as the form has it', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { sold: { machineId, sellId } } = soldOne(backOffice)
+  const lacking = { machineId, productName: 'iPhone 13', purchaseAmount: 900, sellVOList: [{ sellId, sellAmount: 1000, otherAmount: '***', collectionStatus: null }] }
+  backOffice.answer('GET', `/erp/stock/getMachineById/${machineId}`, { code: 200, data: lacking })
+  for (const [route, path, body] of [
+    [purchase, '/erp/machine/updateWarehousing', { machineId, purchaseAmount: '900', wholesaleAmount: '', paymentStatus: '2', shopId: '', imeiNoFirst: '' }],
+    [sale, '/erp/sell/updateOutbound', { machineId: String(machineId), sellId, sellAmount: '1000', otherAmount: '', paymentStatus: '2', sellChannelId: '', remark: '' }],
+  ] as const) {
+    await open(route, { machineId })
+    await expect.element(screen.getByText('保存')).toBeVisible()
+    if (route === sale)
+      await expect.element(fieldOf('额外成本')).toBeDisabled()
+    await screen.getByText('保存').click()
+    await gone(route)
+    expect(sent(backOffice, path)).toMatchObject([body])
+  }
+})
+
 test('an IMEI that another machine in stock has is refused', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: purchase, query: { machineId: 1 } })
   await expect.element(screen.getByText('IMEI', { exact: true })).toBeVisible()

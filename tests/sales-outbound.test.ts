@@ -158,6 +158,14 @@ test('a machine that is ordered or paid for is warned of, and one that a colleag
   await expect.element(screen.getByText('总数量 1台')).toBeInTheDocument()
 })
 
+test('a machine\'s cost shows by either of its names, and none for what isn\'t told', async () => {
+  const rows = [{ orderId: 1, tatalCost: 2000 }, { orderId: 2, totalCost: '1500.5' }, { orderId: 3 }]
+  await launch({ as: 'company', open: sale, before: ({ answer }) => answer('GET', '/erp/sell/searchSaleMachines', { code: 200, rows }) })
+  await find('8691')
+  await counted(3)
+  expect(screen.getByText(/^总成本：/).elements().map(({ textContent }) => textContent)).toEqual(['总成本：¥2,000.00', '总成本：¥1,500.50', '总成本：¥--'])
+})
+
 test.each([
   ['companyClerk', 0, 7],
   ['companySeller', undefined, undefined],

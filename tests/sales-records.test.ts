@@ -64,3 +64,22 @@ test('a clerk finds their own sales, without costs', async () => {
   await screen.getByText('退货入库').first().click()
   await expect.element(screen.getByText('当前账号暂无权限')).toBeVisible()
 })
+
+const soldMachine = { machineId: 1, productName: 'iPhone 13' }
+const itsSale = { sellId: 1, machineId: 1, sellType: '1', sellAmount: 2600, collectionStatus: '2', sellTime: '2026-03-02 10:20:30', createTime: '2026-03-02 10:20:30', createBy: '陈志强' }
+const accessorySale = { id: 1, accessoryName: '散装数据线', sellAmount: 25, sellNum: 1, isGift: '1', collectionStatus: '2' }
+
+test.each([
+  ['a list', route, { type: 1 }, 'GET', '/erp/statistics/getOutboundMachineDetail', { rows: [{ ...soldMachine, ...itsSale, fineness: '95新' }], total: 1 }, ['95新', '￥0', '退货入库'], []],
+  ['figures without sales', route, { type: 1 }, 'GET', '/erp/statistics/getOutboundAmountDetail', { data: null }, ['0.00'], ['--']],
+  ['a book without accessories', route, { type: 2 }, 'POST', '/erp/accessory/getAccessorySellList', { rows: [], total: 0, data: null }, ['0.00'], ['--']],
+  ['a sale of accessories only', '/pages-store/out-lib/out-lib-result/index', { sellParentNo: 'XS1' }, 'GET', '/erp/sell/getAllSellDetailByParentNo', { data: { channelName: null, totalAmount: 25, machineSellDetailResps: null, accessorySellVOS: [{}] } }, ['机器数量: 0台', '配件数量: 1个'], []],
+  ['a sold machine', '/pages-store/statistic/detail/index', { machineId: 1 }, 'GET', '/erp/stock/getMachineById/1', { data: { ...soldMachine, isReport: true, sellVOList: [{ ...itsSale, sellParentNo: 'XS1' }] } }, ['已出库', '质检报告', '修改', '分享单据', '退货入库'], []],
+  ['a colleague\'s sale', '/pages-store/statistic/accessory-detail/index', { id: 1 }, 'GET', '/erp/accessory/getAccessorySellDetailById', { data: { ...accessorySale, sellAmount: '***', totalSellAmount: '***' } }, ['散装数据线', '已结清'], ['修改']],
+] as const)('%s says what it knows', async (_, route, query, method, path, answer, shown, hidden) => {
+  await launch({ as: 'administrator', open: route, query, before: backOffice => void backOffice.answer(method, path, { code: 200, ...answer }) })
+  for (const text of shown)
+    await expect.element(screen.getByText(text, { exact: true }).first()).toBeVisible()
+  for (const text of hidden)
+    await expect.element(screen.getByText(text, { exact: true })).not.toBeInTheDocument()
+})

@@ -61,6 +61,21 @@ test('a payout unfolds into its machines, and shows its proof', async () => {
   await expect.poll(() => topScreen()!.route).toBe('/pages-company/tongshou/quality/index')
 })
 
+test('the tab tells payouts from orders, and what comes to nothing is 0', async () => {
+  await launch({
+    as: 'administrator',
+    open: storeScreen,
+    before({ answer }) {
+      answer('POST', '/erp/centerSettlement/getAppCenterMerchantSettledList', { code: 200, total: 1, rows: [{ id: 31, orderNo: null, operateTime: '2026-03-02 10:00:00', settlementPayment: null }] })
+      answer('POST', '/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', { code: 200, data: null })
+    },
+  })
+  await choose(/已到账/)
+  await shown('打款时间:2026-03-02 10:00:00')
+  await shown(/^共 ?0 ?台，总计：￥0.00$/)
+  await shown(/^已到账：￥0.00$/)
+})
+
 test('the payouts of some months become a table', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: storeScreen })
   await choose(/已到账/)

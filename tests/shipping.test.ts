@@ -80,6 +80,23 @@ test('machines leave the stock with one parcel, though its first booking got no 
   await shown('顺丰速运已收取快件')
 })
 
+test('a parcel can be booked from an address that was saved without its region', async () => {
+  const sender = { id: 1, userName: '仓库', userPhoneNumber: '13800138000', fullAddress: '华强北路1002号' }
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index', before: ({ answer }) => answer('GET', '/erp/erpUserAddress/list', { code: 200, data: [sender] }) })
+  await chooseTerms()
+  await chooseMachines('2345')
+  await book().click()
+  await shown('预约快递成功')
+  expect(backOffice.requests.find(({ path }) => path === '/erp/store/sellOnlyOutBound')!.body).toMatchObject({ senderAddress: '华强北路1002号', senderProvince: '', senderCity: '' })
+})
+
+test('a parcel\'s machines have numbers, but no ids, and a handwritten one has no brand', async () => {
+  const rows = ['1', '2'].map(machineNo => ({ machineNo, productName: '手写机型X', brandName: null }))
+  const parcel = { id: 1, logisticsNo: 'SF1', logisticsType: '1', type: '4', remark: '' }
+  await launch({ as: 'company', open: '/pages-company/pvk/details/index', query: parcel, before: ({ answer }) => answer('GET', '/erp/sell/getSellOnlyOutDetail', { code: 200, rows, total: 2 }) })
+  await expect.poll(() => Array.from(document.querySelectorAll('article h3'), ({ textContent }) => textContent)).toEqual(['手写机型X', '手写机型X'])
+})
+
 test('a refused booking says why and keeps what was filled in', async () => {
   const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
   await chooseTerms()

@@ -82,6 +82,18 @@ test('days without a purchase stand in the chart; each view ranks its rows, and 
   await figures('入库总数').toEqual([count])
 })
 
+test('models without an id stand side by side and lead to their machines; where nothing was bought, the sums are 0', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/member/analyze/wareEntry-statistics' })
+  backOffice.answer('POST', '/erp/statistics/procurementAnalysisSum', { code: 200, data: null })
+  backOffice.answer('POST', '/erp/statistics/procurementAnalysisDetail', { code: 200, total: 2, rows: ['手写机型X', '手写机型Y'].map(name => ({ name, invNum: 1, totalCost: null, avgCost: null })) })
+  await choose('按型号汇总')
+  await figures('入库总数', '入库总成本').toEqual(['0', '¥ 0'])
+  await expect.element(card('手写机型X')).toMatchTextContent('总成本：¥ 0.00')
+  await card('手写机型Y').click()
+  await shown('手写机型Y 进货明细')
+  await expect.poll(() => backOffice.requests.at(-1)).toMatchObject({ path: '/erp/statistics/selectStatisticsReportForm', body: { type: 1, name: '手写机型Y' } })
+})
+
 test('repairs have one count here and in their list; who may not see costs sees no profit', async () => {
   const { backOffice, handTo } = await launch({ as: 'administrator', open: '/pages-store/member/analyze/repair-statistics' })
   await choose('本月')

@@ -103,6 +103,23 @@ test('what is edited outlives a slow save and the reload after it', async () => 
   await isChosen('256G')
 })
 
+test('what can be said of a model may not come, or be nothing: the rest of the machine is there', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const groups = `/erp/common/product/getPropertyAll/${backOffice.store.machines.get(1).productId}`
+  const answerAgain = backOffice.answer('GET', groups, () => refuse('查询失败'))
+  await open(route, { machineId: 1 })
+  await expect.element(chip('上架小店')).toBeVisible()
+  answerAgain()
+  await chip('加载失败，点击重试').click()
+  await isChosen('95新')
+  back()
+
+  backOffice.answer('GET', groups, { code: 200, data: [] })
+  await open(route, { machineId: 1 })
+  await expect.element(chip('上架小店')).toBeVisible()
+  await expect.element(chip('加载失败，点击重试')).not.toBeInTheDocument()
+})
+
 test('a shared machine keeps a grade; new ones have none', async () => {
   const { backOffice } = await openMachine({}, { isShared: true })
   await chip('95新').click()

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h } from 'vue'
 import FoundCard from '@/features/stock/FoundCard.vue'
-import { back, switchTab, topScreen } from '@/framework/stack'
+import { back, open, switchTab, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { launch, launchScreens, screen, shown } from './launch'
@@ -100,6 +100,20 @@ test('from the home a machine is found wherever it is, and what became of it', a
   await screen.getByLabelText('退款金额').fill('100')
   await screen.getByText('确认', { exact: true }).click()
   await expect.poll(() => top().query).toMatchObject({ machineId: String(sold.machineId), returnAmount: '100' })
+})
+
+test('codes that come as texts offer the same', async () => {
+  const found = { productName: 'iPhone 13', machineType: '1', isAddZvt: true, isCosell: true }
+  const { backOffice } = await launch({ as: 'administrator' })
+  backOffice.answer('GET', '/erp/store/getMachineListByImei', { code: 200, current: [
+    { ...found, machineId: 1, machineStatus: '2', storeMallFlag: '2' },
+    { ...found, machineId: 2, machineStatus: '3', storeMallFlag: '1', sellType: '1' },
+    { ...found, machineId: 3, machineStatus: '3', storeMallFlag: '1', sellType: '2' },
+  ] })
+  await open('/pages-store/mall/search/index', { searchValue: '4512' })
+  await shown('下架小店')
+  await expect.poll(() => screen.getByText('退货入库').elements()).toHaveLength(1)
+  await shown('已退货')
 })
 
 test('a scan at the counter leads to the machine, and its sale to the records of its branch', async () => {

@@ -213,11 +213,12 @@ test('scanning goes on, whatever a code brings, and one hears what wasn\'t count
   for (const [code, answer] of [
     ['unknown-status', async () => ({ code: 200, data: { machineStatus: 9 } })],
     ['refused', () => refuse('系统繁忙')],
+    ['forbidden', () => refuse('', 5002)],
     ['lost', () => { throw new Error('offline') }],
   ] as const) {
     const mend = backOffice.answer('GET', '/erp/erpStocktakingDetailMachine/submitMachineByScan', answer)
     show(code)
-    await told({ 'unknown-status': '扫码错误', 'refused': '系统繁忙', 'lost': '请检查网络连接' }[code])
+    await told({ 'unknown-status': '扫码错误', 'refused': '系统繁忙', 'forbidden': '没有权限', 'lost': '没有收到回复，请查看结果后再试' }[code])
     expect(lastSound()).toBe('missing')
     mend()
   }

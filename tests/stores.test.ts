@@ -103,6 +103,10 @@ test('the position is asked for once, and a refusal leads to the settings', asyn
   expect(backOffice.requests.at(-1)!.query).toEqual({ location: '22.5,114', refresh: '0' })
   standIn.position = null
   expect(await location.initLocation()).toEqual(location.provinceCity)
+
+  standIn.position = { latitude: 20, longitude: 115 }
+  backOffice.answer('GET', '/erp/zvt/getAddress', { code: 200, data: { result: null } })
+  expect(await location.initLocation(true)).toEqual({ province: '', city: '', latitude: 20, longitude: 115 })
 })
 
 test('rights: any one asked key passes, a star passes all, nothing asked passes nobody', async () => {

@@ -8,6 +8,8 @@ const days: Record<string, ((usual: Promise<Response>) => Promise<Response>) | u
   'opens': undefined,
   'opens where nothing is known': async (usual) => {
     const reply = await (await usual).json()
+    if ('rows' in reply)
+      reply.rows = []
     return Response.json('data' in reply ? { ...reply, data: null } : reply)
   },
   'opens without a connection': () => Promise.reject(new Error('Connection lost')),
@@ -18,7 +20,7 @@ export const walk = (samples: Sample[]) => test.each(samples.flatMap(sample => O
   const errors: unknown[] = []
   const note = (event: ErrorEvent | PromiseRejectionEvent) => !event.defaultPrevented && errors.push('reason' in event ? event.reason : event.error)
   window.addEventListener('error', note)
-  const { backOffice } = await launch({ as, open: route, query, kept, replies: days[day] })
+  const { backOffice } = await launch({ as, open: route, query, kept, replies: days[day], sparse: day === 'opens' })
   window.addEventListener('unhandledrejection', note)
 
   // Whatever waits at first has an end.
@@ -30,4 +32,9 @@ export const walk = (samples: Sample[]) => test.each(samples.flatMap(sample => O
   window.removeEventListener('error', note)
   window.removeEventListener('unhandledrejection', note)
   expect(errors).toEqual([])
+  const fields = Array.from(document.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea'), ({ value, placeholder }) => value + placeholder)
+  const shown = [document.body.textContent, ...fields].join('\n')
+  expect(shown.match(/.{0,20}(?:undefined|NaN|null|\[object).{0,20}/g)).toBeNull()
+  if (day === 'opens')
+    expect(shown).not.toContain('加载失败')
 })

@@ -147,4 +147,9 @@ test('the bank search waits for a second character, and answers the last one typ
   expect(asked().at(-1)).toBe('中国农业')
   await field('请输入银行名称').fill('')
   await shown('中国建设银行')
+  // Not every bank has a number.
+  backOffice.answer('GET', '/erp/wallet/backingBank', { code: 200, data: [{ bankName: '南山村镇银行' }, { bankName: '龙华村镇银行' }] })
+  await field('请输入银行名称').fill('村镇')
+  await shown('南山村镇银行')
+  await shown('龙华村镇银行')
 })

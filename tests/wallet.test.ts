@@ -65,6 +65,19 @@ test.each([
   await at(leadsTo)
 })
 
+test.each([
+  ['home/index', 'info', { walletId: 1 }, '0.00'],
+  ['password/index', 'checkPwdSetting', null, '您还未设置支付密码，请设置后继续操作'],
+  ['ensurePrice/index', 'bondInfo', null, '去缴纳'],
+  ['ensurePrice/withdrawal', 'bondInfo', null, '初始化失败'],
+  ['withdrawal/index', 'getBankList', [{ id: 1, bankName: '招商银行', bankCard: 6225880166886688 }], '招商银行 (6688)'],
+  ['withdrawal/index', 'getBankList', [{ id: 1, bankName: '招商银行' }], '招商银行'],
+  ['recharge/index', 'getBankList', [{ id: 1, bankCard: '6225880166886688' }], '--(6688)'],
+] as const)('%s holds when %s tells no more than %o', async (screen, operation, data, text) => {
+  await launch({ as: 'administrator', open: `/pages-store/my/wallet/${screen}`, kept, before: ({ answer }) => answer('GET', `/erp/wallet/${operation}`, { code: 200, data }) })
+  await shown(text)
+})
+
 const cards = { as: 'administrator', open: '/pages-store/my/wallet/bankCard/index', kept } as const
 
 /** The code of the last SMS. */

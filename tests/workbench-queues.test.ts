@@ -202,6 +202,17 @@ test('without that right nothing is checked; the ticked machines go to one form'
   await expect.poll(() => ticks().some(Boolean)).toBe(false)
 })
 
+test('what was handed on at once shows machine by machine, and a machine as often as it went', async () => {
+  const { backOffice } = await launch({ as: 'company', open: inspection })
+  const rows = [['JQ1', '2026-05-06 10:00:00'], ['JQ2', '2026-05-06 10:00:00'], ['JQ1', '2026-05-07 09:30:00']]
+    .map(([machineNo, distributeTime]) => ({ machineNo, distributeTime, applyByName: '王建国' }))
+  backOffice.answer('GET', '/erp/store/getDistributeDataByCurrentUser', { code: 200, rows, total: 3 })
+  for (const tab of [/待确认/, '已完成']) {
+    await choose(tab)
+    await expect.poll(() => screen.getByRole('article').elements().map(card => /机器编号：(\w+)/.exec(card.textContent)?.[1])).toEqual(['JQ1', 'JQ2', 'JQ1'])
+  }
+})
+
 test('what others have received within a week', async () => {
   const { backOffice } = await launch({ as: 'company', open: inspection })
   await choose('已完成')

@@ -1,5 +1,5 @@
 import type { BackOffice } from '#back-office/index'
-import type { HandoverMachineRow } from '@/records/workbench'
+import type { RepairAccessory } from '@/records/workbench-accessories'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { open } from '@/framework'
@@ -19,6 +19,10 @@ const lines = () => Array.from(document.querySelectorAll<HTMLElement>('[data-mar
 /** Machines that "demo" works on, each with a description. */
 const under = ({ company }: BackOffice, { code }: { code: number }, count = 1) =>
   company.machines.filter({ tenantId: 1, status: code, ownerId: 1 }).slice(0, count).map(machine => Object.assign(machine, { phoneDescribe: '屏幕有划痕' }))
+
+/** As a workbench hands them on. */
+const rowsOf = (machines: ReturnType<typeof under>) => machines.map(({ orderId, machineNo, imeiNoFirst, productName, phoneDescribe }) =>
+  ({ orderId, machineNo, imeiNoFirst, productName, phoneDescribe, distributeStatu: 2, distributeByName: '王建国', distributeTime: '' }))
 
 const newest = ({ company }: BackOffice, orderId: unknown) => company.handovers.filter({ orderId } as object).at(-1)!
 const bodyOf = ({ requests }: BackOffice, path: string) => requests.filter(request => request.path.endsWith(path)).at(-1)?.body
@@ -77,7 +81,7 @@ test('what was typed outlives a second tap on the result and a way back; a hand 
   await tap('继续填写')
   await expect.element(fieldOf('平台销售编号:')).toHaveValue('XY1')
 
-  await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: structuredClone(machines) as object[] as HandoverMachineRow[] })
+  await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: rowsOf(machines) })
   await tap('待销售上架')
   await chooseCustomer()
   await chooseReceiver('王建国')
@@ -188,6 +192,25 @@ test('a repair costs labour and accessories, and a shortage refuses it', async (
   expect([screenPart.accessoriesInventory, battery.accessoriesInventory]).toEqual([13, stock - 1])
 })
 
+test('costs that a repairer may not see stay in the back office', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  const [{ orderId, machineNo }] = under(backOffice, REPAIR_ING)
+  backOffice.answer('GET', `/erp/store/queryMaintenanceCost/${orderId}`, { code: 200, data: '***' })
+  backOffice.answer('GET', '/erp/repair/accessories/getAccessoriesListWithParent', async (usual) => {
+    const reply = await usual()
+    return { ...reply, rows: (reply.rows as RepairAccessory[]).map(row => ({ ...row, accessoriesPrice: '***' })) }
+  })
+  await open('/pages-company/wx-workbench/underRepair/toRepair', { orderId, machineNo })
+  await tap('待质检(复检)')
+  await chooseReceiver('王建国')
+  await tap('消耗配件:')
+  await screen.getByRole('listitem').first().getByRole('button').last().click()
+  await tap('确认')
+  await tap('提交')
+  await shown('提交成功')
+  expect(bodyOf(backOffice, 'repairFinish')).toMatchObject({ machineNo, originMaintenanceCost: '', repairItem: [{ accessoriesAmount: 1, accessoriesPrice: '' }] })
+})
+
 test('"否" sends no accessories, whatever was chosen before', async () => {
   const { backOffice } = await launch({ as: 'company' })
   const [{ orderId, machineNo }] = under(backOffice, REPAIR_ING)
@@ -210,7 +233,7 @@ test('several machines get one result, each its price, and the refused ones are 
   const { backOffice } = await launch({ as: 'company', open: '/pages-company/zj-workbench/checkOperate/index' })
   const machines = under(backOffice, CHECK_ING, 4)
   machines[0].phoneDescribe = ''
-  await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: structuredClone(machines) as object[] as HandoverMachineRow[] })
+  await open('/pages-company/zj-workbench/checking/detailBatch', { checkFinishedParams: rowsOf(machines) })
   await tap('确认提交')
   await shown('请选择验货结果')
   await tap('待销售上架')

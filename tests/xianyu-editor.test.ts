@@ -108,3 +108,18 @@ test('a model is chosen from Xianyu\'s own catalogue', async () => {
   await told('保存草稿箱成功')
   expect(backOffice.company.xianyuGoods.get(5007)).toMatchObject({ brandName: '华为', productName: 'Mate 30 Pro', productStatus: 1 })
 })
+
+test('an amount that the user may not see stays where it is, and a property without a name takes no other along', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const replies: [path: string, data: unknown][] = [
+    ['/erp/xy/product/getProductDetail', { machineId: 1, erpProductName: 'iPhone 13', erpMemory: 256, images: ['a.png'], priceAmount: '***', totalCost: '***' }],
+    ['/erp/xy/getPropertyList', [{ key: 'memory', label: '存储容量', valueVOList: [{ valueId: 1 }, { valueId: 2, valueName: 256 }] }]],
+  ]
+  replies.forEach(([path, data]) => backOffice.answer('GET', path, { code: 200, data }))
+  await open(editor, { libraryId: 1 })
+  await expect.element(screen.getByRole('button', { name: '256' })).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(price()).toBeDisabled()
+  await tap('保存至草稿箱')
+  await told('保存草稿箱成功')
+  expect(backOffice.store.xianyuGoods.rows.at(-1)).toMatchObject({ machineId: 1, memory: '256', priceAmount: '' })
+})

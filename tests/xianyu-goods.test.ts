@@ -21,6 +21,8 @@ test('goods are taken off, and a shop whose authorisation has ended can\'t have 
   await shown('确认重新发布该机器？')
   await tap('确认')
   await shown('闲鱼账号授权已过期')
+  // Once is enough.
+  expect(screen.getByRole('alert').query()).toBeNull()
   expect(backOffice.store.xianyuGoods.filter({ productStatus: 4 }).at(-1)!.xyStroreIdList).toEqual([2])
   await tap('重新授权')
   await expect.element(screen.getByRole('radio', { checked: true })).toHaveTextContent('闲鱼C2C')

@@ -35,6 +35,29 @@ test('the defaults write the text of a listing, and the stock tells where a mach
   expect(backOffice.company.machines.get(9002).publishPlatforms).toEqual([])
 })
 
+test('the defaults keep a city without districts', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    open: '/pages-company/tongshou/setting/index',
+    before: ({ answer }) => answer('GET', '/erp/erpXyConfig/getXyConfig', { code: 200, data: { id: 1, provinceCode: '440000', provinceName: '广东省', cityCode: '441900', cityName: '东莞市', districtName: null } }),
+  })
+  await shown('广东省/东莞市')
+  await tap('保存')
+  await told('保存成功')
+  expect(backOffice.requests.at(-1)!.body).toMatchObject({ detailedAddress: '广东省/东莞市', districtName: '' })
+})
+
+test('a place of which nothing is told takes nothing else along', async () => {
+  await launch({
+    as: 'company',
+    open: listing,
+    query: { orderId: 9002, type: 'release' },
+    before: ({ answer }) => answer('GET', '/erp/store/getAuthByOrderId', { code: 200, data: { code: 5001, msg: null } }),
+  })
+  await expect.element(screen.getByRole('checkbox', { name: '闲鱼' })).toBeVisible()
+  await expect.element(screen.getByRole('checkbox', { name: '小店' })).not.toBeInTheDocument()
+})
+
 test('what has worked is not done again when the rest failed', async () => {
   const { backOffice } = await launch({ as: 'company', open: listing, query: { orderId: 9002, type: 'release' } })
   const restore = backOffice.answer('POST', '/erp/store/productRelease', () => refuse('小店繁忙'))

@@ -10,9 +10,11 @@ import { play } from './tray'
 const hub = '/pages-store/tongshou/index/index'
 const tap = (name: string | RegExp) => screen.getByRole('button', { name }).click()
 
-test('a shop is linked after all warnings, and whoever comes back from the browser sees it', async () => {
-  const { backOffice } = await launch({ as: 'newStore', open: hub, query: { tabIndex: 0 } })
+test('the first shop is linked after all warnings, and whoever comes back from the browser sees it', async () => {
+  const { backOffice } = await launch({ as: 'newStore' })
   const demo = colleague(backOffice, 'newStore')
+  const restore = backOffice.answer('GET', '/erp/xy/store/getStoreAllList', { code: 200, data: [] })
+  await open(hub, { tabIndex: 0 })
   await shown('暂未关联闲鱼店铺')
   await tap('关联店铺')
   for (const answer of ['我知道了', '我真的知道了', '我确定知道了'])
@@ -23,6 +25,7 @@ test('a shop is linked after all warnings, and whoever comes back from the brows
 
   const shop = new URL(standIn.departures.at(-1)!.text).searchParams.get('shop')
   await demo('/demo/xianyu-shop', { shop, name: '嘉怡的闲置' })
+  restore()
   comeBack()
   await shown('嘉怡的闲置')
   await shown('全部商品')
@@ -44,12 +47,13 @@ test('who leaves during the last warning links nothing', async () => {
   expect(backOffice.requests.some(({ path }) => path === '/erp/xy/getXyStoreAuthorizeLink')).toBe(false)
 })
 
-test('the place to send from is chosen for each shop', async () => {
+test('the place to send from is chosen for each shop, also in a city without districts', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: hub, query: { tabIndex: 0 } })
+  backOffice.answer('GET', '/erp/xy/getXyAddress', { code: 200, data: [{ code: 44, name: '广东省', children: [{ code: 4419, name: '东莞市', children: [] }] }] })
   await screen.getByRole('button', { name: '发货地' }).nth(1).click()
   await tap('确认')
   await told('更新发货地成功')
-  expect(backOffice.store.xianyuStores.get(2)).toMatchObject({ provinceName: '北京市', districtName: '东城区' })
+  expect(backOffice.store.xianyuStores.get(2)).toMatchObject({ provinceName: '广东省', cityName: '东莞市', districtName: '东莞市' })
   expect(backOffice.store.xianyuStores.get(1)).toMatchObject({ districtName: '福田区' })
 })
 

@@ -1,5 +1,5 @@
 import type { StoreTables } from '../table'
-import type { Accessory, BranchPieces } from '@/records/accessories'
+import type { BranchPieces, WholeAccessory } from '@/records/accessories'
 import type { Id } from '@/records/reply'
 import { svgAddress } from '@/utils/common/addresses'
 import { table } from '../table'
@@ -8,7 +8,7 @@ import { suppliers } from './channels'
 /** What the other tables add in replies. */
 type Computed = 'oneCategoryName' | 'twoCategoryName' | 'invNum' | 'totalCost'
 
-export type AccessoryRecord = Omit<Accessory, Computed> & { tenantId: Id }
+export type AccessoryRecord = Omit<WholeAccessory, Computed> & { tenantId: Id }
 
 declare module '../table' {
   interface StoreTables {
@@ -17,7 +17,7 @@ declare module '../table' {
     /** Both levels; the second bears the id of its first. They stand in the order of `sort`. */
     accessoryCategories: Table<{ id: Id, tenantId: Id, categoryName: string, oneCategoryId?: Id, sort: number }>
     /** The pieces in each branch, and who has supplied any. What is sold out stays, with none. */
-    accessoryPieces: Table<BranchPieces & { id: Id, tenantId: Id, accessoryId: Id, channelIds: Id[] }>
+    accessoryPieces: Table<BranchPieces & { id: Id, tenantId: Id, accessoryId: Id, shopId: Id, channelIds: Id[] }>
   }
 }
 

@@ -36,8 +36,12 @@ declare module '../table' {
   }
 }
 
-/** What "是否有全部权限" stands for. */
-export const allFlags = {
+/** Of whoever has opened the store. */
+export const fullRights = {
+  roles: [{ roleKey: 'tenant_admin', roleName: '管理员' }],
+  tenantAdminFlag: true,
+  tenantAdmin: true,
+  agent: true,
   allAuth: 1,
   viewScope: 1,
   updateScope: 1,
@@ -49,15 +53,6 @@ export const allFlags = {
   accountDetail: 1,
   xyView: 1,
   findGoods: 1,
-}
-
-/** Of whoever has opened the store. */
-export const fullRights = {
-  roles: [{ roleKey: 'tenant_admin', roleName: '管理员' }],
-  tenantAdminFlag: true,
-  tenantAdmin: true,
-  agent: true,
-  ...allFlags,
 }
 
 const clerkRights = {

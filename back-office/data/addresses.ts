@@ -1,17 +1,17 @@
 import type { CompanyTables, StoreTables } from '../table'
-import type { ChannelAddress } from '@/records/channels'
+import type { WholeChannelAddress } from '@/records/channels'
 import type { Id } from '@/records/reply'
-import type { TenantAddress, UserAddress } from '@/records/shipping'
+import type { WholeTenantAddress, WholeUserAddress } from '@/records/shipping'
 import { table } from '../table'
 import { companyChannels } from './channels'
 
 /** Without what replies add. */
-export type ChannelAddressRecord = Omit<ChannelAddress, 'channelName' | 'fullAddress'> & { tenantId: Id }
-type UserAddressRecord = Omit<UserAddress, 'fullAddress'> & { tenantId: Id }
+export type ChannelAddressRecord = Omit<WholeChannelAddress, 'channelName' | 'fullAddress'> & { tenantId: Id }
+type UserAddressRecord = Omit<WholeUserAddress, 'fullAddress'> & { tenantId: Id }
 
 declare module '../table' {
   interface StoreTables {
-    addresses: Table<TenantAddress & { tenantId: Id }>
+    addresses: Table<WholeTenantAddress & { tenantId: Id }>
   }
 
   interface CompanyTables {

@@ -1,13 +1,12 @@
 import type { CompanyTables, StoreTables } from '../table'
-import type { BusinessType, CompanyChannel, StoreChannel } from '@/records/channels'
-import type { MemberDetail } from '@/records/members'
+import type { BusinessType, StoreChannel, WholeCompanyChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
 import { ago } from '../sample-time'
 import { table } from '../table'
 import { accountsOf } from './finance'
 
 /** Members have more to them. */
-export type ChannelRecord = StoreChannel & Partial<Pick<MemberDetail, 'gender' | 'channelSource' | 'vipOpenTime'>> & { tenantId: Id }
+export type ChannelRecord = StoreChannel & { tenantId: Id, phone: string, gender?: number, channelSource?: number, vipOpenTime?: string }
 
 declare module '../table' {
   interface StoreTables {
@@ -15,7 +14,7 @@ declare module '../table' {
   }
 
   interface CompanyTables {
-    channels: Table<CompanyChannel>
+    channels: Table<WholeCompanyChannel>
   }
 }
 
@@ -98,7 +97,7 @@ const newPartner = (businessType: BusinessType, channelName: string) => ({
   [businessType === 1 ? 'purchaseReturnChargebackType' : 'sellReturnChargebackType']: 1,
   ...businessType === 2 && { enable: 'N', feeType: null, feeRate: null },
   commen: 0,
-}) satisfies Partial<CompanyChannel>
+}) satisfies Partial<WholeCompanyChannel>
 
 /** A platform that sells for the company. */
 export const newPlatform = (channelName: string) => ({ ...newPartner(2, channelName), sellReturnChargebackType: 0, collectionType: '1', commen: 1 })
@@ -115,7 +114,7 @@ const futian = {
 /** Fees differ by customer, and most pay none. */
 const fees = [{}, { enable: 'Y', feeType: 0, feeRate: 2.5 }, {}, { enable: 'Y', feeType: 1, feeRate: 20 }]
 
-export const companyChannels: CompanyChannel[] = [1, 2, 3, 4]
+export const companyChannels: WholeCompanyChannel[] = [1, 2, 3, 4]
   .flatMap(tenantId => [suppliers, customers].flatMap((book, at) => [...book, ...partners[at].map((name): Row => [name, '', 0])].map(([channelName, phone, , special], place) => ({
     ...newPartner(at + 1 as BusinessType, channelName),
     tenantId,
@@ -124,7 +123,7 @@ export const companyChannels: CompanyChannel[] = [1, 2, 3, 4]
     bankAccountId: place % 3 ? accountsOf(tenantId)[0].bankAccountId : '',
     ...place % 4 === 1 && { ...futian, afterSaleAddress: `华强北路1002号赛格广场${place + 1}楼` },
     ...at && tenantId === 1 && fees[place % 4],
-    commen: special?.isSystem ?? 0,
+    commen: Number(special?.isSystem ?? 0),
   }))))
   .map((channel, at) => ({ channelId: at + 1, ...channel }))
 
@@ -133,7 +132,7 @@ const others = [
   { ...newPartner(2, '张伟'), collectionType: '0', bankAccountId: accountsOf(1)[1].bankAccountId },
   newPartner(2, '惠州新开档口'),
   newPlatform('拍拍自有店铺'),
-].map((channel, at): CompanyChannel => ({ tenantId: 1, channelId: companyChannels.length + 1 + at, ...channel }))
+].map((channel, at): WholeCompanyChannel => ({ tenantId: 1, channelId: companyChannels.length + 1 + at, ...channel }))
 export const paipaiShop = others.at(-1)!
 
 export const company = (): Partial<CompanyTables> => ({ channels: table('channelId', [...companyChannels, ...others]) })

@@ -1,8 +1,8 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { OrderSample } from './sold-samples'
-import type { CoSellListing, HotModel, ListingLine, ListingLogEntry, ListingStatus, PlatformRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { HotModel, ListingStatus, PlatformRegistrationRequest, PlatformType, PriceDropSettings, WholeListing } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
-import type { SparseReport } from '@/records/quality'
+import type { QualityReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { sameId } from '@/utils/common/ids'
 import { ago } from '../sample-time'
@@ -14,21 +14,26 @@ import { sampleMachines, sampleSoldMachines } from './stock'
 type Times = 'releaseTime' | 'listingTime' | 'orderTime' | 'payTime' | 'delistingTime' | 'rejectTime'
 
 /** What is computed of it stands in no table: the machine, the estimates, the platforms' grades. */
-export interface ListingRecord extends Partial<Record<Times, string>>, Pick<CoSellListing, 'id' | 'platProductId' | 'productStatus'> {
+export interface ListingRecord extends Partial<Record<Times, string>>, Pick<WholeListing, 'id' | 'platProductId'> {
   tenantId: Id
+  productStatus: ListingStatus
   /** A company's machine has its `orderId` here. */
   machineId: Id
   /** Without one it has the machine's own. */
-  report?: SparseReport
-  lines: Pick<ListingLine, 'id' | 'platType' | 'retailAmount' | 'productStatus'>[]
+  report?: QualityReport
+  lines: { id: Id, platType: PlatformType, retailAmount: Amount, productStatus: ListingStatus }[]
   /** Why it was taken off, or rejected. */
   reason?: string
 }
 
-interface LogRecord extends ListingLogEntry {
+interface LogRecord {
   id: Id
   tenantId: Id
   machineId: Id
+  operateTime: string
+  /** Buyers have no name. */
+  operateBy: string | null
+  operateContent: string
 }
 
 declare module '../table' {
@@ -36,7 +41,7 @@ declare module '../table' {
     /** `openStep` is what a tenant's registration still lacks: 1 the deposit, 2 the contract. `paipaiShop`: they have one of their own. */
     coSelling: Table<{ tenantId: Id, openStep?: 1 | 2, paipaiShop?: true }>
     /** One a platform; 4 stands for both of Xianyu's. */
-    platformRegistrations: Table<PlatformRegistration & Partial<PlatformRegistrationRequest> & { id: Id, tenantId: Id }>
+    platformRegistrations: Table<Partial<PlatformRegistrationRequest> & { id: Id, tenantId: Id, platType: number, dataStatus: number }>
     /** One a machine. */
     listings: Table<ListingRecord>
     listingLog: Table<LogRecord>
@@ -61,9 +66,9 @@ export const reviewer = '平台审核'
 const roads: Record<ListingStatus, ListingStatus[]> = { 4: [4], 1: [4, 1], 5: [4, 1, 5], 2: [4, 1, 5, 2], 3: [4, 1, 3], 7: [4, 7] }
 
 interface Listed { tenantId: Id, machineId: Id, retailAmount: Amount, wholesaleAmount: Amount, purchaseAmount: Amount }
-type Sample = [machine: Listed, productStatus: ListingStatus, special?: { platforms?: ListingLine['platType'][], lines?: ListingStatus[], reason?: string, days?: number }]
+type Sample = [machine: Listed, productStatus: ListingStatus, special?: { platforms?: PlatformType[], lines?: ListingStatus[], reason?: string, days?: number }]
 
-const usualPlatforms: ListingLine['platType'][] = [3, 2, 4, 5]
+const usualPlatforms: PlatformType[] = [3, 2, 4, 5]
 
 function sampleListings(samples: Sample[], user: string, first: number) {
   const log: Omit<LogRecord, 'id'>[] = []

@@ -1,6 +1,6 @@
 import type { CompanyTables } from '../table'
 import type { MachineRecord } from './stock'
-import type { CompanyMachine, InspectionTrail, OperationRecord, RepairTrail } from '@/records/company-stock'
+import type { InspectionTrail, OperationRecord, RepairTrail, WholeCompanyMachine } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -15,7 +15,7 @@ import { otherArrivals, sampleHandovers, workbenchLots } from './workbench'
 /** What replies add to a machine. */
 type Computed = keyof InspectionTrail | keyof RepairTrail | 'statusName' | 'stockAgeStr' | 'purchaseDays' | 'totalCost' | 'totalIncome' | 'sellChannelName' | 'simpleDeliveryTime' | 'anyImg'
 
-export interface CompanyMachineRecord extends Omit<CompanyMachine, Computed>, Partial<Pick<MachineRecord, 'source' | 'errList' | 'sucList'>> {
+export interface CompanyMachineRecord extends Omit<WholeCompanyMachine, Computed>, Partial<Pick<MachineRecord, 'source' | 'errList' | 'sucList'>> {
   tenantId: Id
   /** Without those of which it is computed. */
   publishPlatforms: string[]

@@ -24,7 +24,7 @@ const logo = (letter: string, colour: string) => svgAddress(
 )
 
 /** The last one costs more than the samples have. */
-export const lookupPrices: LookupPoints[] = [
+export const lookupPrices = [
   { brand: '苹果', img: logo('苹', '#555B66'), procureApi: 1, baoxiuApi: 1 },
   { brand: '华为', img: logo('华', '#CF0A2C'), procureApi: 2, baoxiuApi: 1 },
   { brand: '小米', img: logo('米', '#FF6900'), procureApi: 2, baoxiuApi: 1 },
@@ -32,7 +32,7 @@ export const lookupPrices: LookupPoints[] = [
   { brand: 'vivo', img: logo('v', '#3F5BFF'), procureApi: 2, baoxiuApi: 1 },
   { brand: '荣耀', img: logo('荣', '#1B1F2A'), procureApi: 3, baoxiuApi: 2 },
   { brand: '三星', img: logo('三', '#1428A0'), procureApi: 30, baoxiuApi: 5 },
-]
+] satisfies LookupPoints[]
 
 export const rechargePackages: RechargePackage[] = [
   { amount: 10, totalScore: 10 },

@@ -1,7 +1,7 @@
 import type { Offer } from '../mini-shop'
 import type { StoreTables } from '../table'
 import type { MarketplaceShop } from '@/records/marketplace'
-import type { SparseReport } from '@/records/quality'
+import type { QualityReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { storeOffer } from '../mini-shop'
 import { ago } from '../sample-time'
@@ -15,7 +15,7 @@ declare module '../table' {
   interface StoreTables {
     /** Dealers of all cities, who use no phone of the demo. Both editions find what they offer. */
     dealers: Table<MarketplaceShop & { id: Id }>
-    dealerOffers: Table<{ id: Id, dealerId: Id, since: string, offer: Offer, report: SparseReport | null }>
+    dealerOffers: Table<{ id: Id, dealerId: Id, since: string, offer: Offer, report: QualityReport | null }>
   }
 }
 

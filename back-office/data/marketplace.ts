@@ -1,5 +1,5 @@
 import type { SharedTables } from '../table'
-import type { BuyPreference, ListingState, MarketplaceShop } from '@/records/marketplace'
+import type { BuyPreferenceForm, ListingState, MarketplaceShop } from '@/records/marketplace'
 import type { Id } from '@/records/reply'
 import { sameId } from '@/utils/common/ids'
 import { isInStock } from '../company-stock'
@@ -33,7 +33,7 @@ declare module '../table' {
     /** One a machine. */
     marketplaceListings: Table<MarketplaceListingRecord>
     /** What users want to buy. */
-    subscriptions: Table<BuyPreference & { id: Id, tenantId: Id, userId: Id }>
+    subscriptions: Table<BuyPreferenceForm & { id: Id, tenantId: Id, userId: Id }>
   }
 }
 
@@ -102,7 +102,7 @@ function companyListings() {
   ].map((listing, at) => ({ id: 4001 + at, tenantId: 2, ...listing }))
 }
 
-const subscription = (productName: string, properties: Partial<BuyPreference> = {}) => {
+const subscription = (productName: string, properties: Partial<BuyPreferenceForm> = {}) => {
   const { zvCategoryId, zvCategoryName, zvBrandId, zvBrandName, zvProductId } = models.find(({ zvProductName }) => zvProductName === productName)!
   return {
     tenantId: 1,

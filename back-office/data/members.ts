@@ -1,5 +1,5 @@
 import type { StoreTables } from '../table'
-import type { BoughtCard, CardUsageLine, PunchCard } from '@/records/members'
+import type { BoughtCard, PunchCardForm } from '@/records/members'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sum } from '../amounts'
@@ -25,17 +25,32 @@ export interface MemberEntry {
   giftAmount: number
   /** The stored value left. */
   afterBalance: number
-  cards: CardUsageLine[]
+  /** The uses added or written off, and what is left. */
+  cards: { cardName: string, thisNum: number, remainingNum: number }[]
   operateBy: Id | null
   remark: string
 }
 
+/** A card on offer. */
+export interface CardRecord extends Pick<PunchCardForm, 'cardName' | 'cardPrice' | 'numberOfUsers'> {
+  id: Id
+  tenantId: Id
+  permanentFlag: number
+  expireDay: number | null
+}
+
+/** A card that a member has bought. */
+interface BoughtCardRecord extends Pick<BoughtCard, 'cardName' | 'numberOfUsers' | 'createTime'> {
+  id: Id
+  tenantId: Id
+  channelId: Id
+  expireTime: string
+}
+
 declare module '../table' {
   interface StoreTables {
-    /** What is on offer. */
-    punchCards: Table<Omit<PunchCard, 'idStr'> & { tenantId: Id }>
-    /** What members have bought. */
-    memberCards: Table<Omit<BoughtCard, 'unavailableFlag'> & { tenantId: Id, channelId: Id }>
+    punchCards: Table<CardRecord>
+    memberCards: Table<BoughtCardRecord>
     /** Oldest first. */
     memberRecords: Table<MemberEntry>
   }
@@ -132,9 +147,9 @@ function play(own: Pick<StoreTables, 'punchCards' | 'memberCards' | 'memberRecor
 }
 
 export function store(): Partial<StoreTables> {
-  const punchCards = table<StoreTables['punchCards']['rows'][number]>('id', cards.map(([cardName, cardPrice, numberOfUsers, expireDay = null], at) =>
+  const punchCards = table<CardRecord>('id', cards.map(([cardName, cardPrice, numberOfUsers, expireDay = null], at) =>
     ({ id: at + 1, tenantId: 1, cardName, cardPrice, numberOfUsers, permanentFlag: Number(!expireDay), expireDay })))
-  const memberCards = table<StoreTables['memberCards']['rows'][number]>('id', [])
+  const memberCards = table<BoughtCardRecord>('id', [])
   const memberRecords = table<MemberEntry>('id', [])
   play({ punchCards, memberCards: memberCards.of(1), memberRecords: memberRecords.of(1) })
   return { punchCards, memberCards, memberRecords }

@@ -2,7 +2,8 @@ import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { CompanyMachineRecord } from './company-stock'
 import type { OrderSample } from './sold-samples'
 import type { MachineRecord } from './stock'
-import type { AfterSalesStatus, CoSellOrder, CoSellOrderLine, SettlementBatch } from '@/records/orders'
+import type { PlatformType } from '@/records/co-selling'
+import type { AfterSalesStatus, CoSellOrderLine, OrderType, WholeOrder } from '@/records/orders'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -17,8 +18,13 @@ import { phonePicture, sampleMachines, sampleSoldMachines } from './stock'
 /** `machineId` is nobody's where the platform couldn't tell the machine. */
 export type OrderLineRecord = CoSellOrderLine & { machineId: Id | null }
 
-export interface OrderRecord extends Omit<CoSellOrder, 'amountTotal' | 'orderDetailList'> {
+export interface OrderRecord extends Pick<WholeOrder, 'id' | 'platOrderNo' | 'orderTime' | 'payTime' | 'receiver' | 'receiverPhone' | 'receiverAddress'>,
+  Record<'deliverTime' | 'successTime' | 'cancelTime' | 'cancelReason' | 'logisticsNo' | 'deliveryName' | 'deliveryPhone', string | null> {
   tenantId: Id
+  platType: PlatformType
+  orderType: OrderType
+  orderStatus: number
+  ifSettlement: 2 | 3
   orderDetailList: OrderLineRecord[]
   /** 1 顺丰, 2 京东. */
   logisticsType: number | null
@@ -49,7 +55,7 @@ declare module '../table' {
     /** Those that were paid for. */
     orders: Table<OrderRecord>
     orderReturns: Table<ReturnRecord>
-    payouts: Table<Pick<SettlementBatch, 'id' | 'paymentNum' | 'operateTime' | 'settlementVoucherImage'> & { tenantId: Id }>
+    payouts: Table<{ id: Id, tenantId: Id, paymentNum: string, operateTime: string, settlementVoucherImage: string | null }>
   }
 }
 
@@ -66,7 +72,7 @@ const neighbours = [
 ] as const
 
 /** Who buys, by turns. Whoever buys within the city lives there. */
-export function buyer(orderType: CoSellOrder['orderType'], at: number) {
+export function buyer(orderType: OrderType, at: number) {
   const [receiver, receiverPhone, receiverAddress] = orderType === 2 ? neighbours[at % neighbours.length] : buyers[at % buyers.length]
   return { receiver, receiverPhone, receiverAddress }
 }

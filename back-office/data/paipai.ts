@@ -1,6 +1,6 @@
 import type { CompanyTables } from '../table'
 import type { CompanyMachineRecord } from './company-stock'
-import type { PaipaiCheckAnswer, PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEntry, PaipaiReleaseRequest, PaipaiSpecField, PaipaiSpecItem, PaipaiStatus } from '@/records/paipai'
+import type { PaipaiCheckAnswer, PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiReleaseRequest, PaipaiSpecField, PaipaiSpecItem, PaipaiStatus } from '@/records/paipai'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -21,7 +21,7 @@ export interface PaipaiListingRecord extends Omit<PaipaiReleaseRequest, 'price' 
   received?: boolean
   /** How many buyers have given it up. */
   cancelled: number
-  log: Omit<PaipaiOperationLogEntry, 'platType'>[]
+  log: { operateTime: string, operateBy: string | null, operateContent: string }[]
 }
 
 declare module '../table' {

@@ -20,8 +20,8 @@ export interface PurchaseRecord {
 }
 
 export type AdjustmentRecord
-  = & Pick<CostAdjustmentDetail, 'id' | 'adjustType' | 'adjustReason' | 'createTime' | 'createBy' | 'beforeAmount' | 'afterAmount' | 'remark'>
-    & { tenantId: Id, orderId: Id }
+  = & Pick<CostAdjustmentDetail, 'adjustType' | 'adjustReason' | 'createTime' | 'createBy' | 'beforeAmount' | 'afterAmount' | 'remark'>
+    & { id: Id, tenantId: Id, orderId: Id }
 
 declare module '../table' {
   interface CompanyTables {

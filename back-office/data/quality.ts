@@ -1,6 +1,6 @@
 import type { CompanyTables, SharedTables, StoreTables } from '../table'
 import type { MachineRecord } from './stock'
-import type { AttachedReport, CategoryAnswer, DraftItem, PublishPlatformSetting, SparseReport, TemplateCustomContent } from '@/records/quality'
+import type { AttachedReport, CategoryAnswer, DraftItem, PublishPlatformSetting, QualityReport, TemplateCustomContent } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { holdsId, sameId } from '@/utils/common/ids'
@@ -26,7 +26,7 @@ declare module '../table' {
     /** What a dealer made of a template, be it everybody's or their own. */
     templateSettings: Table<TemplateCustomContent & { tenantId: Id, templateId: Id, inUse: boolean }>
     /** One a machine; a company's machine has its `orderId` here. */
-    reports: Table<SparseReport & { machineId: Id, tenantId: Id }>
+    reports: Table<QualityReport & { machineId: Id, tenantId: Id }>
   }
 
   interface CompanyTables {

@@ -1,5 +1,5 @@
 import type { StoreTables } from '../table'
-import type { FaultLine, RepairPart, StoredRepairOrder } from '@/records/repair'
+import type { FaultLine, RepairPart, WholeRepairOrder } from '@/records/repair'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { svgAddress } from '@/utils/common/addresses'
@@ -11,7 +11,7 @@ import { customers, suppliers } from './channels'
 import { store as faultTables } from './repair-faults'
 import { phonePicture } from './stock'
 
-export type RepairRecord = Omit<StoredRepairOrder, 'totalAmount' | 'receAmount' | 'grossProfit'> & { tenantId: Id }
+export type RepairRecord = Omit<WholeRepairOrder, 'totalAmount' | 'receAmount' | 'grossProfit'> & { tenantId: Id }
 
 /** The pieces that an order holds, and what they had cost the stock. */
 interface HeldPieces {

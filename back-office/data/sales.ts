@@ -1,6 +1,6 @@
 import type { StoreTables } from '../table'
 import type { Id } from '@/records/reply'
-import type { AccessorySaleRecord, SaleRecord } from '@/records/sales'
+import type { WholeAccessorySale, WholeSaleRecord } from '@/records/sales'
 import dayjs from 'dayjs'
 import { ago } from '../sample-time'
 import { table } from '../table'
@@ -11,9 +11,9 @@ import { sampleDeletedMachines, sampleMachines, sampleSoldMachines } from './sto
 declare module '../table' {
   interface StoreTables {
     /** A line for each machine that was sold. */
-    sales: Table<SaleRecord & { tenantId: Id, sellUserId: Id }>
+    sales: Table<WholeSaleRecord & { tenantId: Id, sellUserId: Id }>
     /** A line for each accessory. `cost` is that of all its pieces. */
-    accessorySales: Table<Omit<AccessorySaleRecord, 'totalSellAmount'> & { tenantId: Id, sellUserId: Id, accessoryId: Id, cost: number }>
+    accessorySales: Table<Omit<WholeAccessorySale, 'totalSellAmount' | 'totalCost' | 'grossProfit'> & { tenantId: Id, sellUserId: Id, accessoryId: Id, cost: number }>
   }
 }
 

@@ -1,18 +1,21 @@
 import type { CompanyMachineRecord } from './company-stock'
+import type { PlatformType } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
-import type { AfterSalesStatus, CoSellOrder } from '@/records/orders'
+import type { AfterSalesStatus, OrderType } from '@/records/orders'
 import type { Id } from '@/records/reply'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { MachineStatusFilter } from '@/utils/common/machine-status'
 import { paipaiShop } from './channels'
 
 /** A machine that was sold on a platform: what its listing and its order have in common. */
-export interface OrderSample extends Pick<CoSellOrder, 'platType' | 'orderStatus'> {
+export interface OrderSample {
   machineId: Id
+  platType: PlatformType
+  orderStatus: number
   /** How long ago it was paid for. */
   days: number
   /** By courier, unless it says otherwise. */
-  orderType?: CoSellOrder['orderType']
+  orderType?: OrderType
   /** With a machine that the platform can't tell. */
   isTwo?: boolean
   cancelReason?: string

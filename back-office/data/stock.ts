@@ -1,7 +1,7 @@
 import type { StoreTables } from '../table'
 import type { MediaEntry } from '@/records/media'
 import type { Id } from '@/records/reply'
-import type { MachineModel, MachineProperties, StoreMachine } from '@/records/stock'
+import type { MachineModel, MachineProperties, WholeStoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
 import { svgAddress } from '@/utils/common/addresses'
 import { ago } from '../sample-time'
@@ -11,10 +11,15 @@ import { suppliers } from './channels'
 import { branchNames } from './shops'
 
 /** What replies add to a machine. */
-type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'totalCostNot' | 'wholesaleAmountNot' | 'retailAmountNot' | 'isViewCost' | 'purchaseChannelId' | 'channelStr' | 'sellVOList' | 'isReport' | 'isAddZvt' | 'isCosell'
+type Computed = 'homeImageUrl' | 'betweentNum' | 'betweentDay' | 'totalCost' | 'totalCostNot' | 'wholesaleAmountNot' | 'retailAmountNot' | 'isViewCost' | 'purchaseChannelId' | 'sellVOList' | 'isReport' | 'isAddZvt' | 'isCosell' | 'publishPlatforms'
 
-/** Amounts are numbers, or empty. */
-export interface MachineRecord extends Omit<StoreMachine, Computed> {
+/** Codes are numbers, amounts are numbers or empty. */
+export interface MachineRecord extends Omit<WholeStoreMachine, Computed> {
+  machineType: number
+  machineStatus: number
+  source: number | null
+  paymentStatus: number
+  storeMallFlag: number
   tenantId: Id
   /** Who booked it in; nobody while it waits to be taken over. */
   ownerId: Id

@@ -30,7 +30,8 @@ export interface MachineLine extends Line {
   imei: string
 }
 
-export interface AccessoryLine extends Line, Omit<StocktakingAccessoryLine, 'id'> {
+export interface AccessoryLine extends Line, Pick<StocktakingAccessoryLine, 'accessoryName' | 'inventoryNumber'> {
+  accessoryNo: string
   stocktakingNumber: number | ''
   oneCategoryId?: Id
 }

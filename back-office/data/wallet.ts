@@ -1,6 +1,6 @@
 import type { StoreTables } from '../table'
 import type { Id } from '@/records/reply'
-import type { BankOption, RechargeRate, StoredWalletApplication, WalletBankCard, WalletCardType, WalletPublicAccount, WithdrawalRate } from '@/records/wallet'
+import type { BankOption, RechargeRate, StoredWalletApplication, WalletCardType, WalletPublicAccount, WithdrawalRate } from '@/records/wallet'
 import { areaList } from '@vant/area-data'
 import dayjs from 'dayjs'
 import { cooperatives } from '@/features/wallet/banks'
@@ -56,7 +56,7 @@ declare module '../table' {
     walletApplications: Table<StoredWalletApplication & { tenantId: Id }>
     walletMovements: Table<WalletMovement>
     /** One that isn't bound yet waits for the bank's check. */
-    walletCards: Table<WalletBankCard & { tenantId: Id, type: WalletCardType, bound: boolean }>
+    walletCards: Table<{ id: Id, tenantId: Id, type: WalletCardType, bound: boolean, bankName: string, bankCard: string }>
     /** Recharge codes. */
     walletTopUps: Table<{ id: Id, tenantId: Id, money: number, uniqueCode: string, state: 'open' | 'cancelled' | 'paid' }>
     /** What stands on the next licence and the next identity card that somebody photographs. */

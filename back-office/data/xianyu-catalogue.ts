@@ -54,7 +54,7 @@ export const xianyuBrands: XianyuProperty = { ...brandProperty, valueVOList: cat
 export const xianyuModels = (subValueId: Id): XianyuProperty =>
   ({ ...modelProperty, valueVOList: catalogue.find(({ brand }) => sameId(brand.subValueId, subValueId))?.models ?? [] })
 
-export function matchOf(productId?: Id): XianyuProductMatch {
+export function matchOf(productId: Id | null | undefined): XianyuProductMatch {
   const model = models.find(({ zvProductId }) => sameId(zvProductId, productId))
   const entry = catalogue.find(({ brand }) => brand.valueName === model?.zvBrandName)
   const match = entry?.models.find(({ valueName }) => valueName === model?.zvProductName)

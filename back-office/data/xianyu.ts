@@ -3,7 +3,7 @@ import type { CompanyMachineRecord } from './company-stock'
 import type { MachineRecord } from './stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import type { XianyuAfterSalesCode, XianyuGoods, XianyuGoodsRow, XianyuGoodsStatus, XianyuListingConfig, XianyuOrder, XianyuOrderStatus, XianyuStore } from '@/records/xianyu'
+import type { WholeXianyuStore, XianyuAfterSalesCode, XianyuGoods, XianyuGoodsDetail, XianyuGoodsStatus, XianyuListingConfig, XianyuOrder, XianyuOrderStatus } from '@/records/xianyu'
 import dayjs from 'dayjs'
 import { goodsForm, goodsRequest } from '@/features/xianyu/goods-rules'
 import { sameId } from '@/utils/common/ids'
@@ -16,7 +16,7 @@ import { matchOf, propertyGroups } from './xianyu-catalogue'
 type GoodsTime = 'listingTime' | 'soldTime' | 'delistingTime' | 'delTime' | 'refundTime'
 
 /** Companies' shops are kept as stores' are. */
-export type XianyuStoreRecord = Omit<XianyuStore, 'xyStoreId'> & { xyStroreId: Id, tenantId: Id }
+export type XianyuStoreRecord = Pick<WholeXianyuStore, 'xyUserName'> & Partial<WholeXianyuStore> & { xyStroreId: Id, tenantId: Id }
 
 /** What the machine says of itself stands in no table. */
 export interface XianyuGoodsRecord extends Omit<XianyuGoods, 'id'>, Partial<Record<GoodsTime, string>> {
@@ -64,7 +64,7 @@ export function authorisation(from = dayjs()) {
 }
 
 /** What a machine says of itself. */
-export const storeSays = (machine: MachineRecord): XianyuGoodsRow => ({
+export const storeSays = (machine: MachineRecord): XianyuGoodsDetail => ({
   machineId: machine.machineId,
   erpBrandId: machine.brandId,
   erpBrandName: machine.brandName,
@@ -81,7 +81,7 @@ export const storeSays = (machine: MachineRecord): XianyuGoodsRow => ({
   priceAmount: machine.retailAmount,
 })
 
-export const companySays = (machine: CompanyMachineRecord): XianyuGoodsRow => ({
+export const companySays = (machine: CompanyMachineRecord): XianyuGoodsDetail => ({
   machineId: machine.orderId,
   orderId: machine.orderId,
   erpBrandId: machine.brandId,
@@ -101,10 +101,10 @@ export const companySays = (machine: CompanyMachineRecord): XianyuGoodsRow => ({
 })
 
 /** Samples have a price, also where the machine has none. */
-const priced = (says: XianyuGoodsRow, cost: Amount): XianyuGoodsRow => ({ ...says, priceAmount: says.priceAmount || Math.round(Number(cost) * 1.15) })
+const priced = (says: XianyuGoodsDetail, cost: Amount): XianyuGoodsDetail => ({ ...says, priceAmount: says.priceAmount || Math.round(Number(cost) * 1.15) })
 
 /** Goods as an editor would begin with them. */
-export const newGoods = (machine: XianyuGoodsRow, shopIds: Id[], custom = '') =>
+export const newGoods = (machine: XianyuGoodsDetail, shopIds: Id[], custom = '') =>
   ({ ...goodsRequest({ ...goodsForm(machine, propertyGroups, matchOf(machine.erpProductId), custom), shopIds }, machine, propertyGroups), id: undefined })
 
 /** When goods came into their state; a draft always was one. */
@@ -149,7 +149,7 @@ export function boughtBy(at: number) {
 }
 
 interface Sample {
-  machine: XianyuGoodsRow
+  machine: XianyuGoodsDetail
   /** Of the goods; those that were ordered follow their order unless it is given. */
   state?: XianyuGoodsStatus
   order?: XianyuOrderRecord['orderStatus']

@@ -5,7 +5,8 @@ import type { AccessoryInbound, CategoryOrder, SavedAccessory } from '@/records/
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import { piecesOf } from '../accessories'
-import { mask, sum } from '../amounts'
+import { sum } from '../amounts'
+import { mayKnow } from '../machines'
 import { ok, refuse } from '../reply'
 
 const nameOf = ({ body: { categoryName } }: Clerk): string => categoryName?.trim() || refuse('请输入分类名称')
@@ -75,10 +76,11 @@ export const store: Operations<'store'> = {
   'GET /erp/accessory/getAccessoryNo': ({ own }) =>
     ok(`PJ${Math.max(0, ...own.accessories.rows.map(({ accessoryNo }) => Number(/^PJ(\d{1,12})$/.exec(accessoryNo)?.[1] ?? 0))) + 1}`),
   'POST /erp/accessory/insertAccessory': ({ own, body }) => ok(own.accessories.insert(toRecord(body)).id),
-  'POST /erp/accessory/updateAccessory': ({ own, body }) => {
+  'POST /erp/accessory/updateAccessory': ({ own, user, body }) => {
     const accessory = own.accessories.get(body.id)
-    // Whoever may not see the cost sends back what they were given.
-    Object.assign(accessory, toRecord({ ...body, ...body.purchaseAmount === mask && { purchaseAmount: accessory.purchaseAmount } }))
+    // Whoever may not see the cost leaves it as it is.
+    const purchaseAmount = mayKnow(user, 'isCost') ? body.purchaseAmount : Number(body.purchaseAmount) || accessory.purchaseAmount
+    Object.assign(accessory, toRecord({ ...body, purchaseAmount }))
     return ok()
   },
   'GET /erp/accessory/deleteAccessory/:id': ({ own, params }) => {

@@ -1,5 +1,4 @@
 import type { Operations } from '../operation'
-import { allFlags } from '../data/account'
 import { ok, refuse } from '../reply'
 
 export const both: Operations = {
@@ -16,7 +15,7 @@ export const both: Operations = {
 export const store: Operations<'store'> = {
   'POST /auth/getVisitorToken': ({ all, signIn }) => ok({ access_token: signIn(all.users.get({ tenantId: -1001 }).userId) }),
   'GET /system/user/getInfo': ({ all, user }) =>
-    ok(null, { user: user.allAuth === 1 ? { ...user, ...allFlags } : user, functionPurviewKey: all.accounts.find({ userId: user.userId })?.functionPurviewKey ?? [] }),
+    ok(null, { user, functionPurviewKey: all.accounts.find({ userId: user.userId })?.functionPurviewKey ?? [] }),
   'GET /system/tenant/getTenantPurview': ({ own }) => ok(own.tenants.rows[0] ?? { accountDetail: 0, eleFlag: 0 }),
 }
 

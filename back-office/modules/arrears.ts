@@ -1,7 +1,6 @@
 import type { MachineRecord } from '../data/stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { ArrearsMachine } from '@/records/finance'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import { holdsId, sameId } from '@/utils/common/ids'
@@ -19,7 +18,7 @@ function agreedFor(call: Clerk, machine: MachineRecord): Amount {
 }
 
 /** What is still open: with suppliers (1), or with customers (2). A sale that was taken back is nobody's debt. */
-function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId: Id, partnerName: string })[] {
+function openMachines(call: Clerk, type: number) {
   const { own, user } = call
   if (!mayKnow(user, 'isCost'))
     refuse('暂无权限')
@@ -40,10 +39,13 @@ function openMachines(call: Clerk, type: number): (ArrearsMachine & { partnerId:
   })
 }
 
-const owed = (machines: ArrearsMachine[]) => sum(machines.map(({ unclearedAmount }) => unclearedAmount))
-const partners = (call: Clerk, type: number) => groups(openMachines(call, type), ({ partnerId }) => String(partnerId), (machines, channelId) => {
-  // Who was deleted still owes, and is still owed.
-  return { channelId: Number(channelId), channelName: machines[0].partnerName, channelPhone: call.own.channels.find(channelId)?.phone ?? '', amount: owed(machines) }
+type OpenMachine = ReturnType<typeof openMachines>[number]
+
+const owed = (machines: OpenMachine[]) => sum(machines.map(({ unclearedAmount }) => unclearedAmount))
+const partners = (call: Clerk, type: number) => groups(openMachines(call, type), ({ partnerId }) => String(partnerId), (machines) => {
+  const [{ partnerId, partnerName }] = machines
+  // Who was deleted still owes, and is still owed. A sale may name no customer.
+  return { channelId: partnerId || null, channelName: partnerName, channelPhone: call.own.channels.find(partnerId)?.phone ?? '', amount: owed(machines) }
 })
 
 export const store: Operations<'store'> = {
@@ -55,9 +57,9 @@ export const store: Operations<'store'> = {
   },
   'POST /erp/finance/getArrearsMachineList': (call) => {
     const { type, channelId, imei } = call.body
-    const since = ({ sellTime, purchaseTime }: ArrearsMachine) => type === payable ? purchaseTime : sellTime
+    const since = ({ sellTime, purchaseTime }: OpenMachine) => type === payable ? purchaseTime : sellTime
     const machines = openMachines(call, type)
-      .filter(({ partnerId, imeiNoFirst }) => sameId(partnerId, channelId) && imeiNoFirst.includes(imei))
+      .filter(({ partnerId, imeiNoFirst }) => String(partnerId) === String(channelId ?? '') && imeiNoFirst.includes(imei))
       .sort((one, other) => since(other).localeCompare(since(one)))
     return { ...paged(machines, call.body), data: { totalUnclearedAmount: owed(machines) } }
   },

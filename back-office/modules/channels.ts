@@ -1,7 +1,7 @@
 import type { Colleague } from '../company-stock'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { CompanyChannel } from '@/records/channels'
+import type { WholeCompanyChannel } from '@/records/channels'
 import type { Id } from '@/records/reply'
 import { sameId } from '@/utils/common/ids'
 import { changeChannel } from '../channels'
@@ -46,7 +46,7 @@ const listedPartners = ({ own, query }: Colleague) => own.channels
   .filter(({ businessType, channelName }) => sameId(businessType, query.businessType) && channelName.includes(query.channelName ?? ''))
 
 /** What comes with the system keeps its name. */
-function keepPartner({ own }: Colleague, { channelId, ...entries }: Partial<CompanyChannel>) {
+function keepPartner({ own }: Colleague, { channelId, ...entries }: Partial<WholeCompanyChannel>) {
   if (!entries.channelName)
     refuse('请输入名称')
   if (!own.bankAccounts.some(entries.bankAccountId!))

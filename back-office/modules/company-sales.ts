@@ -2,7 +2,7 @@ import type { Colleague } from '../company-stock'
 import type { Operations } from '../operation'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import type { SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { SoldGoodsSummary } from '@/records/sales'
 import type { SalesBoard } from '@/records/statistics'
 import dayjs from 'dayjs'
 import { average } from '@/utils/common/amounts'
@@ -46,9 +46,9 @@ function sold(call: Colleague, asked: SoldQuery) {
 }
 
 /** What the list and the board tell alike. */
-function summary(rows: SoldGoodsRow[]): SoldGoodsSummary {
+function summary(rows: ReturnType<typeof sold>) {
   const total = (field: 'totalCost' | 'totalIncome' | 'grossProfit') => sum(rows.map(row => row[field]))
-  return { unitCount: rows.length, totalCost: total('totalCost'), totalIncome: total('totalIncome'), grossProfit: total('grossProfit') }
+  return { unitCount: rows.length, totalCost: total('totalCost'), totalIncome: total('totalIncome'), grossProfit: total('grossProfit') } satisfies SoldGoodsSummary
 }
 
 function salesBoard(call: Colleague): SalesBoard {

@@ -22,7 +22,7 @@ function waiting(call: Colleague) {
 export const company: Operations<'company'> = {
   'GET /erp/sell/searchSaleMachines': call => paged(withNumber(call, call.query).filter(isInStock).map(machine => companyMachineOf(call, machine))),
   'POST /erp/sell/checkSaleObligation': ({ own, body }) =>
-    ok(own.listings.some(({ machineId, productStatus }) => [2, 5].includes(productStatus) && holdsId(body.orderIdList, machineId) && isInStock(own.machines.get(machineId)))),
+    ok(own.listings.some(({ machineId, productStatus }) => holdsId([2, 5], productStatus) && holdsId(body.orderIdList, machineId) && isInStock(own.machines.get(machineId)))),
   'POST /erp/sell/saleOutbound': (call) => {
     const { orderList, nowDate, ...sale }: SaleOutboundRequest = call.body
     sell(call, orderList, { ...sale, sellTime: nowDate })

@@ -29,7 +29,7 @@ const goodsOf = (call: Clerk, shopId?: Id) => call.own.eleGoods.filter(goods => 
 })
 type Goods = ReturnType<typeof goodsOf>[number]
 
-function listed(call: Clerk, goods: Goods): EleGoods {
+function listed(call: Clerk, goods: Goods) {
   const row = rowOf(call, everMachine(call, goods.machineId))
   const { homeImageUrl, imeiNoFirst, totalCost } = row
   const { delistingTime = null, soldTime = null, soldDel, price } = goods
@@ -43,7 +43,7 @@ function listed(call: Clerk, goods: Goods): EleGoods {
     machineStatus: soldDel ? 4 : 2,
     delistingTime,
     soldTime,
-  }
+  } satisfies EleGoods
 }
 
 const times = { 1: 'listing', 2: 'sold', 3: 'delisting' } as const

@@ -14,7 +14,7 @@ function waiting(call: Clerk, source: number) {
     .toSorted(newestBy('createTime'))
     .map((machine): WaitingMachine => {
       const { errList, sucList, ...row } = rowOf(call, machine)
-      return { ...row, createTime: machine.createTime, abnormalList: errList, normalList: sucList }
+      return { ...row, createTime: machine.createTime, abnormalCount: errList?.length, normalCount: sucList?.length, abnormalList: errList, normalList: sucList }
     })
   return paged(query.isAsc === 'asc' ? rows.toReversed() : rows, query)
 }

@@ -8,7 +8,7 @@ import { sameId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { kept, mask } from '../amounts'
 import { publish, usualLines } from '../listings'
-import { refuseTakenImei } from '../machines'
+import { refuseTakenImei, rowOf } from '../machines'
 import { offerOnMarketplace } from '../marketplace'
 import { saveReport } from '../quality'
 import { ok, refuse } from '../reply'
@@ -19,9 +19,10 @@ import { shopsOf } from './shops'
 function bookIn(call: Clerk, { flowId, switchSyncSell, isAddZvt, isCosell, orderCheckDetail, ...request }: InboundRequest, waiting?: MachineRecord) {
   const { own, user } = call
   refuseTakenImei(call, request.imeiNoFirst)
-  // Who may not see an amount leaves it as it is.
+  const known = waiting && rowOf(call, waiting)
+  // Who may not see an amount leaves it as it is, unless they tell a new one.
   for (const field of ['purchaseAmount', 'otherCostsAmount', 'retailAmount', 'wholesaleAmount'] as const)
-    request[field] = waiting && request[field] === mask ? String(waiting[field]) : request[field]
+    request[field] = known?.[field] === mask && !Number(request[field]) ? String(waiting![field]) : request[field]
   const shop = shopsOf(call).find(({ id }) => sameId(id, request.shopId)) ?? refuse('请选择门店')
   if (!(Number(request.purchaseAmount) > 0))
     refuse('请输入正确的入库金额')

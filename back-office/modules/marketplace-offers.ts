@@ -1,7 +1,7 @@
 import type { Offer } from '../mini-shop'
 import type { Call, Edition, Operations } from '../operation'
-import type { BuyPreference, MarketplaceMachine, MarketplaceMachineDetail, MarketplaceOrder, MarketplaceQuery, MarketplaceShop, OfferedProperties } from '@/records/marketplace'
-import type { SparseReport } from '@/records/quality'
+import type { BuyPreferenceForm, MarketplaceOrder, MarketplaceQuery, MarketplaceShop, OfferedProperties, WholeMarketplaceMachine, WholeMarketplaceMachineDetail } from '@/records/marketplace'
+import type { QualityReport } from '@/records/quality'
 import type { Id, PageQuery } from '@/records/reply'
 import { areaList } from '@vant/area-data'
 import { sameId } from '@/utils/common/ids'
@@ -19,7 +19,7 @@ interface Offered {
   since: string
   offer: Offer
   shop: MarketplaceShop
-  report: SparseReport | null
+  report: QualityReport | null
   isOwn: boolean
 }
 
@@ -66,7 +66,7 @@ function contactOf(shop: MarketplaceShop) {
   return sameId(shop.shopStatus, 1) ? { phoneNumber, weChatCode: wechatUrl, latitude, longitude, position: addressDetailed + locationAddress } : {}
 }
 
-function cardOf({ id, since, offer, shop }: Offered, { lat, lng }: Partial<Pick<MarketplaceQuery, 'lat' | 'lng'>> = {}): MarketplaceMachine {
+function cardOf({ id, since, offer, shop }: Offered, { lat, lng }: Partial<Pick<MarketplaceQuery, 'lat' | 'lng'>> = {}): WholeMarketplaceMachine {
   const { weChatCode, ...contact } = contactOf(shop)
   return {
     machineId: id,
@@ -78,7 +78,7 @@ function cardOf({ id, since, offer, shop }: Offered, { lat, lng }: Partial<Pick<
   }
 }
 
-function detailOf(offered: Offered): MarketplaceMachineDetail {
+function detailOf(offered: Offered): WholeMarketplaceMachineDetail {
   const { offer, shop, report } = offered
   const { imeiNoFirst, machineDescribe, source, errList, sucList, imageList } = offer
   return {
@@ -103,7 +103,7 @@ const isOfBrand = (brandId: Id | undefined, { brandName = '', productName }: Off
 const isIn = ({ provinceName, cityName }: { provinceName?: string, cityName?: string }, { shop }: Offered) =>
   is(provinceName, shop.provinceName) && is(cityName, shop.cityName)
 
-const orders: Record<MarketplaceOrder, (one: MarketplaceMachine, other: MarketplaceMachine) => number> = {
+const orders: Record<MarketplaceOrder, (one: WholeMarketplaceMachine, other: WholeMarketplaceMachine) => number> = {
   // Who knows no distances sees the newest first.
   'distance': (one, other) => (one.distance ?? Infinity) - (other.distance ?? Infinity) || other.groundTime.localeCompare(one.groundTime),
   'a.wholesale_amount': (one, other) => Number(one.wholesaleAmount) - Number(other.wholesaleAmount),
@@ -129,7 +129,7 @@ function found(offers: Offered[], body: MarketplaceQuery & PageQuery) {
 }
 
 /** The battery may be better than asked for. */
-const fits = ({ offer }: Offered) => (wanted: BuyPreference) => {
+const fits = ({ offer }: Offered) => (wanted: BuyPreferenceForm) => {
   const { memory, color, buyChannel, fineness, systemVersion, batteryHealth = 0 } = given(wanted)
   return sameId(wanted.productId, offer.productId)
     && is(memory, offer.memory)

@@ -2,7 +2,7 @@ import type { Colleague } from '../company-stock'
 import type { MarketplaceListingRecord } from '../data/marketplace'
 import type { Clerk } from '../machines'
 import type { Call, Operations } from '../operation'
-import type { CompanyListing, ListingState, MarketplaceShop, MarketplaceShopForm, ReleaseRequest, ReleaseResult, StoreListing } from '@/records/marketplace'
+import type { ListingState, MarketplaceShopForm, ReleaseRequest, ReleaseResult, WholeCompanyListing, WholeStoreListing } from '@/records/marketplace'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
 import { sameId } from '@/utils/common/ids'
@@ -19,7 +19,7 @@ import { ok, paged, refuse } from '../reply'
 import { redeemCode } from './account-codes'
 
 /** Opens the shop, or changes the one that is there. `proves` refuses a number that isn't the dealer's. */
-function saveShop({ own }: Call, isAdministrator: boolean, shop: MarketplaceShop, proves = () => {}) {
+function saveShop({ own }: Call, isAdministrator: boolean, shop: MarketplaceShopForm, proves = () => {}) {
   if (!isAdministrator)
     refuse('只有管理员才能设置Zelvo塘店铺')
   const { province, city } = (shop.latitude || shop.longitude ? cityAt(Number(shop.latitude), Number(shop.longitude)) : undefined) ?? refuse('请定位店铺地址')
@@ -50,7 +50,7 @@ const progress = ({ id, machineStatus, since, reason }: MarketplaceListingRecord
   offShelfReason: machineStatus === 2 ? reason : null,
 })
 
-function storeListing(call: Clerk, listing: MarketplaceListingRecord): StoreListing {
+function storeListing(call: Clerk, listing: MarketplaceListingRecord): WholeStoreListing {
   const machine = everMachine(call, listing.machineId)
   const { wholesaleAmount, appearanceImg = null } = rowOf(call, machine)
   const offer = storeOffer(machine)
@@ -69,7 +69,7 @@ function storeListing(call: Clerk, listing: MarketplaceListingRecord): StoreList
   }
 }
 
-function companyListing({ own }: Colleague, listing: MarketplaceListingRecord): CompanyListing {
+function companyListing({ own }: Colleague, listing: MarketplaceListingRecord): WholeCompanyListing {
   const machine = own.machines.get(listing.machineId)
   const offer = companyOffer(machine)
   const { imeiNoFirst, machineDescribe, source, errList, sucList } = offer

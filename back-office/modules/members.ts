@@ -3,7 +3,7 @@ import type { MemberEntry } from '../data/members'
 import type { Clerk } from '../machines'
 import type { Receipt } from '../members'
 import type { Operations } from '../operation'
-import type { CardSale, CardTopUp, CardWriteOff, Member, MemberChange, NewMember, PunchCardForm } from '@/records/members'
+import type { CardSale, CardTopUp, CardWriteOff, ListedMember, MemberChange, NewMember, PunchCardForm } from '@/records/members'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import dayjs from 'dayjs'
@@ -19,7 +19,7 @@ const sources = ['线下', '私域', '高德', '抖音', '美团'].map((name, at
 const memberOf = ({ own }: Clerk, id: Id) =>
   own.channels.find({ id: id || 0, vipFlag: 1 }) ?? refuse('会员不存在')
 
-function summaryOf({ own }: Clerk, { id, channelName, phone, vipOpenTime = '' }: ChannelRecord): Member {
+function summaryOf({ own }: Clerk, { id, channelName, phone, vipOpenTime = '' }: ChannelRecord): ListedMember {
   const cards = heldCards(own, id)
   return {
     id,

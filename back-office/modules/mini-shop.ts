@@ -55,7 +55,7 @@ export const store: Operations<'store'> = {
   'POST /erp/share/save': ({ own, body }) => {
     for (const { id, settingsStatus } of body as ShareSetting[]) {
       own.shareSettings.remove({ settingId: id })
-      own.shareSettings.insert({ settingId: id, settingsStatus })
+      own.shareSettings.insert({ settingId: id, settingsStatus: Number(settingsStatus) })
     }
     return ok()
   },

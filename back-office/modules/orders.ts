@@ -3,7 +3,7 @@ import type { Clerk } from '../machines'
 import type { Call, Operations } from '../operation'
 import type { Task } from '../tasks'
 import type { PlatformType } from '@/records/co-selling'
-import type { SettlementBatch, SettlementOrder } from '@/records/orders'
+import type { SettlementOrder } from '@/records/orders'
 import type { Id } from '@/records/reply'
 import type { DeliveryBooking, DeliveryResult } from '@/records/shipping'
 import { platformName } from '@/features/co-selling/platforms'
@@ -61,7 +61,7 @@ function due(call: Call, state: Id | null) {
 const payment = (rows: SettlementOrder[]) => sum(rows.map(({ merchantSettlementPayment }) => merchantSettlementPayment ?? 0))
 const ofPayout = (call: Call, payoutId: Id) => inOrder(call.own.orders.filter({ payoutId }).flatMap(order => settlementsOf(call, order)), 'payTime')
 
-function payouts(call: Call): SettlementBatch[] {
+function payouts(call: Call) {
   return inOrder(call.own.payouts.rows, 'operateTime').filter(({ operateTime }) => ofMonth(call, operateTime)).map((payout) => {
     const rows = ofPayout(call, payout.id)
     return { ...payout, efficientOrderNum: rows.length, settlementPayment: payment(rows), rows }

@@ -7,14 +7,14 @@ import { machineOf, rowOf } from '../machines'
 import { ok, refuse } from '../reply'
 
 /** A company's templates have no kind of label. */
-const alike = (one?: Id, other?: Id) => String(one ?? '') === String(other ?? '')
+const alike = (one?: Id | null, other?: Id | null) => String(one ?? '') === String(other ?? '')
 
 /** Own or not, of the kind of label if there are several. */
-const templatesOf = ({ own }: Call, printType: number, labelId?: Id) =>
+const templatesOf = ({ own }: Call, printType: number, labelId?: Id | null) =>
   own.printTemplates.filter(template => Number(template.printType) === printType
     && (printType === 2 || !labelId || alike(template.labelId, labelId)))
 
-const defaultOf = (call: Call, labelId?: Id) => templatesOf(call, 1, labelId).find(({ isEnabled }) => isEnabled)
+const defaultOf = (call: Call, labelId?: Id | null) => templatesOf(call, 1, labelId).find(({ isEnabled }) => isEnabled)
 
 /** The drawing that machines are printed with. */
 export const defaultTemplate = (call: Call, labelId?: Id) => defaultOf(call, labelId) ?? refuse('请先设置默认模板')

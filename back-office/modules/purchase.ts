@@ -21,12 +21,12 @@ function purchases(call: Colleague): PurchaseOrderRow[] {
 
 const ofPurchase = ({ own, params }: Colleague) => own.machines.filter({ purchaseParentId: params.orderId })
 
-function adjustments({ own, query }: Colleague): CostAdjustmentDetail[] {
+function adjustments({ own, query }: Colleague) {
   const { machineNo = '', imeiNoFirst = '' } = query
   return own.adjustments.rows.toReversed()
-    .map(({ tenantId, orderId, ...adjustment }) => {
+    .map(({ id, tenantId, orderId, ...adjustment }) => {
       const { categoryName, productName, skuName, imeiNoFirst, machineNo } = own.machines.get(orderId)
-      return { ...adjustment, categoryName, productName, skuName, imeiNoFirst, machineNo }
+      return { ...adjustment, categoryName, productName, skuName, imeiNoFirst, machineNo } satisfies CostAdjustmentDetail
     })
     .filter(row => row.machineNo.includes(machineNo) && row.imeiNoFirst.includes(imeiNoFirst))
 }

@@ -1,7 +1,7 @@
 import type { RepairRecord } from '../data/repair-orders'
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { RepairFacts, RepairOrder, StoredRepairOrder } from '@/records/repair'
+import type { RepairFacts, RepairOrder, WholeRepairOrder } from '@/records/repair'
 import { now } from '@/utils/common/times'
 import { kept, sum, total } from '../amounts'
 import { numbered, repairNumber } from '../data/repair-orders'
@@ -12,7 +12,7 @@ import { given, ok, paged, refuse } from '../reply'
 import { addressOf } from './files'
 
 /** The newest first. */
-function repairsFound(call: Clerk): StoredRepairOrder[] {
+function repairsFound(call: Clerk): WholeRepairOrder[] {
   const { startTime, endTime, customerNameOrPhone = '', imei = '', payStatus } = given(call.query)
   const wanted = (name: string) => listIn(call.query, name)
   return call.own.repairOrders
@@ -27,7 +27,7 @@ function repairsFound(call: Clerk): StoredRepairOrder[] {
     .map(order => repairOf(call, order))
 }
 
-export function totalsOf(orders: StoredRepairOrder[]) {
+export function totalsOf(orders: WholeRepairOrder[]) {
   return {
     repairOrderNum: orders.length,
     repairOrderAmount: sum(orders.map(({ totalAmount }) => totalAmount)),

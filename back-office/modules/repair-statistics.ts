@@ -41,7 +41,7 @@ function figuresOf(call: Clerk, records: RepairRecord[]): RepairStatisticsRow {
   }
 }
 
-const byLine = (order: RepairRecord, nameOf: (line: FaultLine) => string | undefined): Share[] =>
+const byLine = (order: RepairRecord, nameOf: (line: FaultLine) => string | null | undefined): Share[] =>
   groups(order.orderFaultVOList.filter(nameOf), line => nameOf(line)!, (lines, name) => ({ name, order: partOf(order, lines) }))
 
 /** What each view tells of. Faults typed by hand have no place among the others. */
@@ -58,7 +58,7 @@ const partsUsed = (orders: RepairRecord[]) => groups(
   parts => ({ name: parts[0].accessoryName, faultTotalNum: sum(parts.map(({ useNum }) => useNum)) }),
 )
 
-const mostFirst = (one: { faultTotalNum: number }, other: { faultTotalNum: number }) => other.faultTotalNum - one.faultTotalNum
+const mostFirst = (one: RepairStatisticsRow, other: RepairStatisticsRow) => Number(other.faultTotalNum) - Number(one.faultTotalNum)
 
 export const store: Operations<'store'> = {
   'POST /erp/repair/repairStatisticsData': (call) => {

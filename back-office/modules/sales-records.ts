@@ -1,7 +1,5 @@
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
-import type { Id } from '@/records/reply'
-import type { AccessorySaleRecord, OutboundMachineRecord } from '@/records/sales'
 import { sameId } from '@/utils/common/ids'
 import { paidFor, piecesOf } from '../accessories'
 import { mask, sum, total } from '../amounts'
@@ -14,12 +12,14 @@ import { tableLink } from '../table-link'
 import { stocktakingTable } from './stocktaking'
 
 /** The newest first. */
-export const machineSales = (call: Clerk): OutboundMachineRecord[] => call.own.sales.filter(maySee(call)).sort(newestBy('sellTime')).map((sale) => {
+export const machineSales = (call: Clerk) => call.own.sales.filter(maySee(call)).sort(newestBy('sellTime')).map((sale) => {
   const row = rowOf(call, everMachine(call, sale.machineId))
   return { ...row, ...soldAs(row, sale), sellUserId: sale.sellUserId, purchaseChannelName: row.channelName }
 })
 
-export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId: Id, accessoryId: Id })[] =>
+export type MachineSale = ReturnType<typeof machineSales>[number]
+
+export const accessorySales = (call: Clerk) =>
   call.own.accessorySales.filter(maySee(call)).sort(newestBy('sellTime')).map(({ cost, ...sale }) => {
     const sees = mayKnow(call.user, 'isCost')
     const totalSellAmount = paidFor(sale)
@@ -28,7 +28,7 @@ export const accessorySales = (call: Clerk): (AccessorySaleRecord & { sellUserId
   })
 
 /** What came back counts in no figure. */
-export function machineTotals(rows: OutboundMachineRecord[]) {
+export function machineTotals(rows: MachineSale[]) {
   const sold = rows.filter(({ sellType }) => sellType === 1)
   return {
     sellNum: sold.length,
@@ -38,10 +38,10 @@ export function machineTotals(rows: OutboundMachineRecord[]) {
   }
 }
 
-const accessoryTotals = (rows: AccessorySaleRecord[]) => ({
+const accessoryTotals = (rows: ReturnType<typeof accessorySales>) => ({
   sellNum: sum(rows.map(({ sellNum }) => sellNum)),
   totalSellAmount: total(rows.map(({ totalSellAmount }) => totalSellAmount)),
-  sellGrossProfit: total(rows.map(({ grossProfit }) => grossProfit!)),
+  sellGrossProfit: total(rows.map(({ grossProfit }) => grossProfit)),
   unclearedAmount: total(rows.filter(({ collectionStatus }) => collectionStatus === 1).map(({ totalSellAmount }) => totalSellAmount)),
 })
 

@@ -1,8 +1,8 @@
 import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
+import type { MachineSale } from './sales-records'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import type { OutboundMachineRecord } from '@/records/sales'
 import dayjs from 'dayjs'
 import { average } from '@/utils/common/amounts'
 import { mask, total } from '../amounts'
@@ -15,9 +15,9 @@ const today = () => dayjs().format('YYYY-MM-DD')
 const percent = (part: Amount, whole: Amount) => average(Number(part) * 100, Number(whole))
 
 /** What today's sales come to, and which share of the machines on offer at midnight they are. */
-function salesOfToday(call: Clerk, isWanted: (row: Pick<OutboundMachineRecord, 'isCosell'>) => boolean) {
+function salesOfToday(call: Clerk, isWanted: (row: Pick<MachineSale, 'isCosell'>) => boolean) {
   const { shopId } = given(call.query)
-  const isOf = (row: Pick<OutboundMachineRecord, 'isCosell' | 'shopId'>) => is(shopId, row.shopId) && isWanted(row)
+  const isOf = (row: Pick<MachineSale, 'isCosell' | 'shopId'>) => is(shopId, row.shopId) && isWanted(row)
   const sold = machineSales(call).filter(row => row.sellType === 1 && isOf(row) && onDays(today(), today(), row.sellTime))
   const { sellNum, sellAmount, sellGrossProfit } = machineTotals(sold)
   const atMidnight = stockOf(call).filter(({ purchaseTime }) => purchaseTime < today()).filter(machine => isOf(rowOf(call, machine))).length + sold.filter(({ purchaseTime }) => purchaseTime < today()).length
@@ -33,10 +33,10 @@ function salesOfToday(call: Clerk, isWanted: (row: Pick<OutboundMachineRecord, '
   })
 }
 
-/** What the rows of an analysis tell of: days, models, staff, partners. Each has an id, also a model typed by hand. */
-type Keys<Row> = ((row: Row) => [id: Id | undefined, name: string])[]
+/** What the rows of an analysis tell of: days, models, staff, partners. Days and models typed by hand have no id. */
+type Keys<Row> = ((row: Row) => [id: Id | null | undefined, name: string | null | undefined])[]
 
-const dayOf = (time: string): [string, string] => [time.slice(0, 10), time.slice(0, 10)]
+const dayOf = (time: string): [undefined, string] => [undefined, time.slice(0, 10)]
 
 function purchases(call: Clerk) {
   const { startDate, endDate } = call.body
@@ -73,7 +73,7 @@ const saleKeys: Keys<ReturnType<typeof salesOn>[number]> = [
   row => [row.sellChannelId, row.sellChannelName],
 ]
 
-function salesSum(rows: OutboundMachineRecord[]) {
+function salesSum(rows: MachineSale[]) {
   const { sellNum, sellAmount, sellGrossProfit } = machineTotals(rows)
   return {
     sellNum,
@@ -84,16 +84,16 @@ function salesSum(rows: OutboundMachineRecord[]) {
   }
 }
 
-/** Machines without a partner stand together. */
-const idOf = <Row>(keyOf: Keys<Row>[number], row: Row) => String(keyOf(row)[0] || keyOf(row)[1] || 0)
+/** What has no id goes by its name; machines without a partner stand together. */
+const placeOf = ([id, name]: [id?: Id | null, name?: string | null]) => String(id || name || 0)
 
 /** The days come oldest first, also those on which nothing happened: without them a curve would lie. */
 function byWhat<Row, Sum>({ body: { type, startDate, endDate } }: Clerk, rows: Row[], keys: Keys<Row>, sumOf: (rows: Row[]) => Sum) {
   const keyOf = keys[type]
   if (type)
-    return groups(rows, row => idOf(keyOf, row), (rows, id) => ({ id, name: keyOf(rows[0])[1], ...sumOf(rows) }))
+    return groups(rows, row => placeOf(keyOf(row)), rows => ({ id: keyOf(rows[0])[0], name: keyOf(rows[0])[1], ...sumOf(rows) }))
   return Array.from({ length: dayjs(endDate).diff(startDate, 'day') + 1 }, (_, at) => dayjs(startDate).add(at, 'day').format('YYYY-MM-DD'))
-    .map(day => ({ id: day, name: day, ...sumOf(rows.filter(row => idOf(keyOf, row) === day)) }))
+    .map(day => ({ name: day, ...sumOf(rows.filter(row => placeOf(keyOf(row)) === day)) }))
 }
 
 /** The largest first, by a column such as "sell_num" or "sellNum". */
@@ -103,7 +103,8 @@ function ranked({ body: { orderByColumn = '' } }: Clerk, rows: object[]) {
   return rows.toSorted((one, other) => valueOf(other) - valueOf(one))
 }
 
-const behind = <Row>({ body: { type, id } }: Clerk, rows: Row[], keys: Keys<Row>) => rows.filter(row => idOf(keys[type], row) === String(id))
+const behind = <Row>({ body: { type, id, name } }: Clerk, rows: Row[], keys: Keys<Row>) =>
+  rows.filter(row => placeOf(keys[type](row)) === placeOf([id, name]))
 
 export const store: Operations<'store'> = {
   'GET /erp/statistics/getStockData': (call) => {

@@ -4,7 +4,7 @@ import type { HandoverRecord } from '../data/workbench'
 import type { Operations } from '../operation'
 import type { Id } from '@/records/reply'
 import type { DictType } from '@/records/settings'
-import type { ArrivalRow, BatchTakeover, DistributeRecord, HandoverBatchRow, HandoverMachineRow, WorkbenchMachineRow, WorkbenchQuery, WorkRole } from '@/records/workbench'
+import type { ArrivalRow, BatchTakeover, DistributeRecord, HandoverBatchRow, HandOverEntry, HandoverMachineRow, WorkbenchMachineRow, WorkbenchQuery, WorkRole } from '@/records/workbench'
 import { holdsId, sameId } from '@/utils/common/ids'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 import { receive, summaries } from '../company-purchases'
@@ -16,7 +16,7 @@ import { handOver, isReceived, newestHandovers, roleOf, take } from '../workbenc
 
 const { TO_BE_RECEIVE, TO_BE_DISTRIBUTE, TO_BE_CHECK, TO_BE_REPAIR } = orderStatusEnum
 
-function rowOf({ own }: Colleague, handover: HandoverRecord): HandoverMachineRow {
+function rowOf({ own }: Colleague, handover: HandoverRecord) {
   const { orderId, machineNo, imeiNoFirst, productName, skuName, status, productId, pjtColor, pjtMemory, pjtVersion, phoneDescribe } = own.machines.get(handover.orderId)
   const { applyBy, applyTime, distributeBy, distributeTime, statusChange } = handover
   return {
@@ -25,7 +25,7 @@ function rowOf({ own }: Colleague, handover: HandoverRecord): HandoverMachineRow
     distributeByName: own.users.find(distributeBy)?.userName ?? '',
     applyByName: own.users.find(applyBy)?.userName ?? '',
     distributeStatu: isReceived(handover) ? 2 : 1,
-  }
+  } satisfies HandoverMachineRow & HandOverEntry
 }
 
 /** The newest is the last. */

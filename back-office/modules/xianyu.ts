@@ -7,7 +7,7 @@ import { now } from '@/utils/common/times'
 import { hasAllRights } from '../company-stock'
 import { authorisation, byLastChange, inState, timeOf } from '../data/xianyu'
 import { courierCompanies, matchOf, propertyGroups, xianyuBrands, xianyuModels } from '../data/xianyu-catalogue'
-import { refuseOthersThanAdministrator } from '../machines'
+import { mayKnow, refuseOthersThanAdministrator } from '../machines'
 import { newestBy } from '../matching'
 import { regions } from '../regions'
 import { ok, paged, refuse } from '../reply'
@@ -22,8 +22,9 @@ function statistics(call: Call, mayUse: boolean, isAdmin: boolean) {
 const named = ({ edition }: Call, { xyStroreId, ...shop }: ReturnType<typeof shopsOf>[number]) =>
   edition === 'store' ? { ...shop, xyStroreId } : { ...shop, xyStoreId: xyStroreId }
 
+/** Who names no shop links the first one. */
 function authorisationLink({ edition, own, query }: Call) {
-  const { xyStroreId } = own.xianyuStores.find(query.storeId) ?? refuse('店铺不存在，请刷新后重试')
+  const { xyStroreId } = (query.storeId ? own.xianyuStores.find(query.storeId) : own.xianyuStores.rows[0]) ?? refuse('店铺不存在，请刷新后重试')
   return ok(null, { msg: `${import.meta.env.VITE_WEB_BASE_URL}/pc/xianyu.html?edition=${edition}&shop=${xyStroreId}` })
 }
 
@@ -118,7 +119,7 @@ const push: Operations['PUT /'] = (call) => {
 }
 
 export const store: Operations<'store'> = {
-  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, call.user.xyView === 1, call.user.tenantAdminFlag),
+  'GET /erp/xy/store/getStoreStatistics': call => statistics(call, mayKnow(call.user, 'xyView'), call.user.tenantAdminFlag),
   'GET /erp/xy/getXyStoreAuthorizeLink': (call) => {
     refuseOthersThanAdministrator(call)
     return authorisationLink(call)

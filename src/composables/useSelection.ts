@@ -4,7 +4,8 @@ import { computed, ref, shallowRef, toValue, watch } from 'vue'
 import { holdsId } from '@/utils/common/ids'
 
 interface SelectionOptions<Row> {
-  key: keyof Row
+  /** A field that every row is sure to have: ticks go by it. */
+  key: { [Field in keyof Row]-?: Row[Field] extends Id ? Field : never }[keyof Row]
   /** Which rows may be ticked; all unless given. */
   allows?: (row: Row) => boolean
   /** What leaves the list, such as a machine that a colleague has taken, is no longer ticked; a getter says when the rows are all there are. */

@@ -13,7 +13,7 @@ export interface EditionBase {
   /** `open(edition.screen('xianyu/goods-order/detail'), { id })` */
   screen: <Path extends TwinPath>(path: Path) => Twin<Path>
   auth: typeof useStoreAuthStore | typeof useCompanyAuthStore
-  user: () => { userId?: Id, tenantId?: Id, userName?: string, phonenumber?: string, avatar?: string }
+  user: () => { userId?: Id, tenantId?: Id, userName?: string, phonenumber?: string, avatar?: string | null }
   /** Of the texts on the tab screens' title bar, and so of its background. */
   bar: 'black' | 'white'
   myScreen: PlainRoute

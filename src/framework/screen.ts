@@ -52,8 +52,8 @@ async function goOn({ redirect, relaunch, switchTab, back }: LeaveOptions) {
     stack.back(back)
 }
 
-/** Numbers and flags arrive as text. */
-type Received<Query> = { [Name in keyof Query]: Query[Name] extends infer Value ? Value extends number | boolean ? string : Value : never }
+/** Numbers and flags arrive as text, and null not at all. */
+type Received<Query> = { [Name in keyof Query]: Query[Name] extends infer Value ? Value extends number | boolean ? string : Value extends null ? never : Value : never }
 
 function useOwnScreen(): Screen {
   const screen = inject(stack.screenKey, undefined)

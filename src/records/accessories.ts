@@ -1,9 +1,13 @@
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 import type { SettleStatus } from './sales'
 
-export interface Accessory {
+/** An accessory as it arrives, alone or in a list. */
+export type Accessory = Sparse<WholeAccessory, 'id' | 'oneCategoryId' | 'oneCategoryName'>
+
+/** All that there may be to know of an accessory. */
+export interface WholeAccessory {
   id: Id
   accessoryName: string
   accessoryNo: string
@@ -17,7 +21,7 @@ export interface Accessory {
   productId: Id
   productName: string
   /** "1": repairs use it. */
-  repair: string
+  repair: Id
   /** Pieces in stock. */
   invNum: number
   /** Of these pieces. */
@@ -28,35 +32,30 @@ export interface Accessory {
   retailAmount: Amount
 }
 
-export interface AccessoryDetail extends Accessory {
-  accessoryDetailList: BranchPieces[] | null
-}
+export type AccessoryDetail = Accessory & { accessoryDetailList?: BranchPieces[] | null }
 
 /** What one branch has of an accessory. */
 export interface BranchPieces {
-  shopId: Id
+  shopId?: Id | null
   /** Pieces left, and their cost. */
   residueNum: number
   totalCost: Amount
 }
 
+/** Where there is nothing, figures may be missing. */
 export interface AccessoryStatistics {
-  inStockNum: number
-  inStockCost: Amount
+  inStockNum?: number | null
+  inStockCost?: Amount | null
 }
 
 /** Taken out of a branch's stock: `sellNum` pieces. */
-export interface PickedAccessory extends Accessory {
-  sellNum: number
-  shopId: Id | null
-  shopName: string | null
-}
+export type PickedAccessory = Accessory & { sellNum: number, shopId: Id | null, shopName: string | null }
 
 export interface AccessoryCategory {
   id: Id
   categoryName: string
   /** How many second levels it has. */
-  twoCount?: number
+  twoCount?: number | null
 }
 
 export interface AccessoryQuery extends Partial<PageQuery> {
@@ -79,7 +78,7 @@ export interface CategoryOrder {
   categorySortList: (AccessoryCategory & { sort: number })[]
 }
 
-/** What the editor knows of an accessory; amounts as typed, "***" where the user may not see them. */
+/** What the editor knows of an accessory; amounts as typed. */
 export interface AccessoryForm {
   accessoryName: string
   accessoryNo: string
@@ -104,7 +103,7 @@ export interface SavedAccessory extends AccessoryForm {
 }
 
 /** Pieces that come into stock; cost of one and count as typed. */
-export interface InboundAccessory extends Pick<Accessory, 'id' | 'accessoryName' | 'accessoryNo'> {
+export interface InboundAccessory extends Pick<WholeAccessory, 'id' | 'accessoryName' | 'accessoryNo'> {
   purchaseAmount: string
   num: string
 }
@@ -126,5 +125,5 @@ export interface AccessoryCategoryRef {
 export interface AccessoryCheck {
   successFlag: boolean
   /** What has been deleted in the meantime. */
-  failedList: Id[]
+  failedList?: Id[] | null
 }

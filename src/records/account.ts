@@ -1,4 +1,4 @@
-import type { ApiReply, Id } from './reply'
+import type { ApiReply, Id, Sparse } from './reply'
 
 /** `account` is the phone number of a store user, the account name of a company user. */
 export interface AccountInfo {
@@ -41,10 +41,11 @@ export interface ClerkPermissionFlags {
   findGoods: number
 }
 
-export interface StoreUserInfo extends ClerkPermissionFlags {
+/** A flag that isn't told refuses nothing. */
+export interface StoreUserInfo extends Sparse<ClerkPermissionFlags> {
   userId: Id
   userName: string
-  avatar: string
+  avatar?: string | null
   phonenumber: string
   /** -1001 for a visitor. */
   tenantId: Id
@@ -61,14 +62,14 @@ export interface StoreUserInfo extends ClerkPermissionFlags {
 
 export interface StoreInfoReply extends ApiReply {
   user: StoreUserInfo
-  functionPurviewKey: string[]
+  functionPurviewKey?: string[] | null
 }
 
 export interface TenantPurview {
-  /** 1 or null shows the bookkeeping details. */
-  accountDetail: number | null
+  /** 1 or none shows the bookkeeping details. */
+  accountDetail?: number | null
   /** The tenant sells through Ele.me. */
-  eleFlag: number | null
+  eleFlag?: number | null
 }
 
 /** The class of a company; the back office gives the numbers their meaning. */
@@ -77,7 +78,7 @@ export type TenantType = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8
 export interface CompanyUserInfo {
   userId: Id
   userName: string
-  avatar: string
+  avatar?: string | null
   phonenumber: string
   email: string
   createTime: string
@@ -92,9 +93,9 @@ export interface CompanyUserInfo {
 export interface CompanyInfoReply extends ApiReply {
   user: CompanyUserInfo
   /** Such as "erp:sell:board", or "*:*:*" for everything. */
-  permissionsApp: string[]
+  permissionsApp?: string[] | null
   /** Which amounts the user may see. */
-  userDataPermissions: string[]
+  userDataPermissions?: string[] | null
 }
 
 /** One tab of the company edition. The first one's `path` is where a company user lands. */
@@ -115,7 +116,7 @@ export interface MenuSection {
 export interface MenuEntry {
   menuId: Id
   menuName: string
-  icon: string
+  icon?: string | null
   /** "?" while the entry isn't available yet. */
   path: string
   /** The name of the group to which it belongs. */

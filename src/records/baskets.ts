@@ -18,11 +18,14 @@ export interface OutboundMachineLine extends StoreMachine {
 
 /** `retailAmount` is what one piece goes for. */
 export interface OutboundAccessoryLine extends Accessory {
+  retailAmount: Amount
+  invNum: number
   sellNum: number | string
   otherAmount: Amount
   isGift: boolean
   /** The branch that the pieces come from, if it was chosen. */
   shopId?: Id | null
+  shopName?: string | null
 }
 
 /** An accessory as a sale sends it. */
@@ -86,5 +89,6 @@ export interface ManualInboundRequest {
   logisticsNo?: string
   totalFee: number
   productCount: number
-  productParamList: (PurchaseDraft & { pjtColor: string, pjtMemory: string, pjtVersion: string })[]
+  /** With the fields of a model's other property groups. */
+  productParamList: (PurchaseDraft & { pjtColor: string, pjtMemory: string, pjtVersion: string, [group: string]: unknown })[]
 }

@@ -1,24 +1,24 @@
 import type { Amount } from './money'
-import type { Id } from './reply'
+import type { Id, Sparse } from './reply'
 
 /** Money that came in or went out. */
-export interface BookkeepingEntry {
+export type BookkeepingEntry = Sparse<{
   flowId: Id
   /** 1 sale, 2 purchase, or something else. */
-  reType: number
+  reType: Id
   accountsTypeName: string
   /** "新机" or "二手". */
-  machineTypeName: string | null
+  machineTypeName: string
   /** Of its machine, once it has one. */
-  productName: string | null
-  remark: string | null
+  productName: string
+  remark: string
   accountsAmount: Amount
-}
+}, 'flowId' | 'reType' | 'accountsTypeName' | 'accountsAmount'>
 
-export interface BookkeepingDay {
+export type BookkeepingDay = Sparse<{
   date: string
   week: string
   expendAmount: Amount
   incomeAmount: Amount
   machineDataList: BookkeepingEntry[]
-}
+}>

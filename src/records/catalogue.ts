@@ -1,4 +1,4 @@
-import type { Id } from './reply'
+import type { Id, Sparse } from './reply'
 import type { MachineModel } from './stock'
 
 export interface CatalogueCategory {
@@ -24,7 +24,7 @@ export interface CatalogueModel extends CatalogueBrand {
 }
 
 /** A model as the search by name answers. */
-export type FoundModel = Required<MachineModel>
+export type FoundModel = Sparse<Required<MachineModel>, 'productId' | 'productName' | 'brandName'>
 
 /** Stands before the models of its series, in one list with them. */
 export interface SeriesHeading {
@@ -46,6 +46,9 @@ export interface ProductPropertyGroup {
   list: { value: string }[]
   flag?: number
 }
+
+/** As it arrives: what is typed in freely may have no list of choices. */
+export type ToldPropertyGroup = Sparse<ProductPropertyGroup, 'key' | 'value'>
 
 export interface GradeLevel {
   levelTypeId: Id

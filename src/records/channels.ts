@@ -1,5 +1,5 @@
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 
 /** 0 purchase (suppliers), 1 sales (customers). */
 export type ChannelType = 0 | 1
@@ -8,18 +8,19 @@ export interface StoreChannel {
   id: Id
   channelType: ChannelType
   channelName: string
-  phone: string
+  phone?: string | null
   /** 0 to 999; the larger, the further up. */
   channelSort: number
   /** 1: the customer is a member. */
-  vipFlag: number
+  vipFlag?: Id | null
   /** 1: nobody may change or delete it. */
-  isSystem: number
+  isSystem?: Id | null
 }
 
 /** Without an id it becomes a new channel. */
-export interface ChannelForm extends Pick<StoreChannel, 'channelType' | 'channelName' | 'phone' | 'channelSort'> {
+export interface ChannelForm extends Pick<StoreChannel, 'channelType' | 'channelName' | 'channelSort'> {
   id?: Id
+  phone: string
 }
 
 export interface ChannelQuery {
@@ -38,7 +39,11 @@ export interface ChannelBookQuery extends PageQuery {
 /** 1 suppliers, 2 customers. */
 export type BusinessType = 1 | 2
 
-export interface CompanyChannel {
+/** A company's supplier or customer as it arrives. */
+export type CompanyChannel = Sparse<WholeCompanyChannel, 'channelId' | 'tenantId' | 'businessType' | 'channelType'>
+
+/** All that there may be to know of it. */
+export interface WholeCompanyChannel {
   channelId: Id
   tenantId: Id
   channelName: string
@@ -49,7 +54,7 @@ export interface CompanyChannel {
   collectionType: string
   /** The account that the money usually goes through. */
   bankAccountId: Id
-  supplierPartnerPhone: string | null
+  supplierPartnerPhone: string
   provinceCode: string | null
   provinceName: string | null
   cityCode: string | null
@@ -59,7 +64,7 @@ export interface CompanyChannel {
   /** The three codes. */
   address: string[] | null
   /** The street. */
-  afterSaleAddress: string | null
+  afterSaleAddress: string
   /** Of a supplier: 0 a platform, whose purchases and returns are accounted for; 1 another dealer. */
   purchaseReturnChargebackType?: number | null
   /** The same of a customer. */
@@ -74,7 +79,7 @@ export interface CompanyChannel {
 }
 
 /** Without its ids it becomes a new one. */
-export interface CompanyChannelForm extends Omit<CompanyChannel, 'channelId' | 'tenantId' | 'commen'> {
+export interface CompanyChannelForm extends Omit<WholeCompanyChannel, 'channelId' | 'tenantId' | 'commen'> {
   channelId?: Id
   tenantId?: Id
 }
@@ -84,8 +89,11 @@ export interface CompanyChannelQuery extends Partial<PageQuery> {
   plat?: number
 }
 
-/** An address of a customer. */
-export interface ChannelAddress {
+/** An address of a customer as it arrives. */
+export type ChannelAddress = Sparse<WholeChannelAddress, 'addressId' | 'contactName' | 'contactPhontNumber' | 'fullAddress'>
+
+/** All that there may be to know of it. */
+export interface WholeChannelAddress {
   addressId: Id
   channelId?: Id
   channelName?: string
@@ -106,7 +114,7 @@ export interface ChannelAddress {
 }
 
 /** The address's id is called `id` here; without one it becomes a new address. */
-export interface ChannelAddressForm extends Omit<ChannelAddress, 'addressId' | 'fullAddress' | 'defaultFlag' | 'tenantDefaultFlag'> {
+export interface ChannelAddressForm extends Omit<WholeChannelAddress, 'addressId' | 'fullAddress' | 'defaultFlag' | 'tenantDefaultFlag'> {
   id?: Id
   tenantDefaultFlag?: number
   /** The codes of province, city and district. */
@@ -126,4 +134,13 @@ export interface RegionNode {
   code: string
   fullname: string
   children?: RegionNode[]
+}
+
+/** The same as it arrives. Not every back office says what it calls the name. */
+export interface ToldRegion {
+  code: Id
+  fullname?: string | null
+  name?: string | null
+  /** None beneath a district, nor beneath a city that has no districts. */
+  children?: ToldRegion[] | null
 }

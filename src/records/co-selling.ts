@@ -1,6 +1,8 @@
+import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
-import type { QualityReport, QualityReportForm } from './quality'
-import type { Id, PageQuery } from './reply'
+import type { AttachedReport, QualityReport } from './quality'
+import type { Id, PageQuery, Sparse } from './reply'
+import type { StoreMachine } from './stock'
 
 /** 1 饿了么, 2 美团, 3 拍拍寄卖, 4 鱼市, 5 零售, 8 the Paipai shop of one's own, 10 the maker's own channel. */
 export type PlatformType = 1 | 2 | 3 | 4 | 5 | 8 | 10
@@ -8,15 +10,16 @@ export type PlatformType = 1 | 2 | 3 | 4 | 5 | 8 | 10
 /** Where a dealer may co-sell. */
 export interface SyncSellStatus {
   isOpen: boolean
-  platType: PlatformType[]
+  /** The open platforms, a `PlatformType` each. */
+  platType?: Id[] | null
   platTypeNameStr: string
 }
 
 /** What a dealer who has registered must still do; nothing where the id is empty. */
 export interface OpenRegistration {
-  collectDataId: Id | null
+  collectDataId?: Id | null
   /** 1 pay the deposit, 2 sign the contract. */
-  type: Id
+  type?: Id | null
 }
 
 export interface DepositPayment {
@@ -28,8 +31,8 @@ export interface DepositPayment {
 
 /** How far the registration on one platform is: 0 submitted, 1 under review, 2 open, 3 rejected, 100 closed. */
 export interface PlatformRegistration {
-  platType: number
-  dataStatus: number
+  platType: Id
+  dataStatus: Id
 }
 
 /** Asks to be called about a platform. */
@@ -62,16 +65,12 @@ export interface PlatformPriceLine {
 }
 
 /** The report with which a machine is listed, as it is sent. */
-export interface ListingReportForm extends QualityReportForm {
+export interface ListingReportForm extends Omit<AttachedReport, 'appearanceImg'> {
   totalCost: Amount
   retailAmount: Amount
   wholesaleAmount: Amount
-  /** The grade and its explanation once more. */
-  errorContent: string
   /** One for each slot; null where it has no photo. */
   appearanceImg: (string | null)[]
-  /** The slots that have one. */
-  imgList: QualityReportForm['realshotFile']
 }
 
 export interface ListingPushRequest {
@@ -88,18 +87,17 @@ export interface ListingPushRequest {
 }
 
 export interface PlatformQuote {
-  platType: PlatformType
-  receivedPrice: Amount
-  profitAmount: Amount
+  platType: Id
+  receivedPrice?: Amount | null
+  profitAmount?: Amount | null
 }
 
 /** In fen. Each platform names some of them. */
 export interface ReferencePrice {
-  downPrice?: number | null
-  upPrice?: number | null
-  advantagePrice?: number | null
-  avgSellPrice?: number | null
-  limitPrice?: number | null
+  upPrice?: Amount | null
+  advantagePrice?: Amount | null
+  avgSellPrice?: Amount | null
+  limitPrice?: Amount | null
   /** What the fish market calls the machine's grade. */
   degree?: string | null
 }
@@ -107,52 +105,57 @@ export interface ReferencePrice {
 /** 1 on sale, 2 sold, 3 taken off, 4 waits for its review, 5 ordered, 7 rejected. */
 export type ListingStatus = 1 | 2 | 3 | 4 | 5 | 7
 
-/** A listing on one platform. */
-export interface ListingLine {
+/** A listing on one platform, the amounts that are known. */
+export type ListingLine = Sparse<WholeListingLine, 'id' | 'platType' | 'productStatus'>
+
+export interface WholeListingLine {
   id: Id
-  /** Tells lines apart, no more. */
-  orderId: Id
-  platType: PlatformType
+  /** A `PlatformType`. */
+  platType: Id
   /** The grade there. */
-  fineness: string | null
-  retailAmount: Amount | null
-  receivedPrice: Amount | null
-  profitAmount: Amount | null
-  totalCost: Amount | null
-  productStatus: ListingStatus
+  fineness: string
+  retailAmount: Amount
+  receivedPrice: Amount
+  profitAmount: Amount
+  totalCost: Amount
+  /** A `ListingStatus`. */
+  productStatus: Id
 }
 
 /** A machine on the outside platforms. Times are texts to show. */
-export interface CoSellListing {
+export type CoSellListing = Sparse<WholeListing, 'id' | 'productStatus' | 'platDetailList'>
+
+export interface WholeListing {
   id: Id
   /** Names the listing's report and its review. */
   platProductId: Id
   /** The machine: a store's has the first, a company's the second. */
-  machineId?: Id
-  orderId?: Id
-  productStatus: ListingStatus
+  machineId: Id
+  orderId: Id
+  /** A `ListingStatus`. */
+  productStatus: Id
   productName: string
   brandName: string
   imeiNoFirst: string
   totalCost: Amount
-  /** Its price can be changed while this is whole. */
+  /** Its price can be changed while this is whole. Only stores are told it. */
   price: Amount
   /** Of a store's machine. */
-  memory?: string
-  color?: string
-  betweentDay?: string
+  memory: string
+  color: string
+  betweentDay: string
   /** Of a company's. */
-  pjtMemory?: string
-  pjtColor?: string
-  stockAgeStr?: string
+  pjtMemory: string
+  pjtColor: string
+  stockAgeStr: string
   pjtVersion: string
-  releaseTime: string | null
-  orderTime: string | null
-  payTime: string | null
-  delistingTime: string | null
-  delistingReason: string | null
-  rejectTime: string | null
-  rejectReason: string | null
+  releaseTime: string
+  orderTime: string
+  payTime: string
+  delistingTime: string
+  delistingReason: string
+  rejectTime: string
+  rejectReason: string
   platDetailList: ListingLine[]
 }
 
@@ -164,17 +167,12 @@ export interface ListingsQuery extends PageQuery {
   purchaseMachineNo?: string
 }
 
-export interface ListingCounts {
-  waitAuditCount: number
-  rejectedCount: number
-  sellingCount: number
-  notPayCount: number
-  soldCount: number
-  outOfShelfCount: number
-}
+export type ListingCounts = Sparse<Record<'waitAuditCount' | 'rejectedCount' | 'sellingCount' | 'notPayCount' | 'soldCount' | 'outOfShelfCount', number>>
 
 /** The report of a listing, and what it says of the machine beside it. */
-export interface ListingReport extends QualityReport {
+export type ListingReport = QualityReport & Sparse<ListedMachine, 'categoryName'>
+
+interface ListedMachine {
   categoryName: string
   brandId: Id
   productId: Id
@@ -200,49 +198,24 @@ export interface ListableQuery {
   queryValue: string
 }
 
-/** A machine in stock that may be listed. */
-export interface ListableMachine {
-  categoryId: Id
-  /** Empty where the model isn't the catalogue's. */
-  productId: Id | null
-  productName: string
-  imeiNoFirst: string
+/** Whether a machine in stock can be listed, and what has become of it there. */
+interface Listable {
   /** It can be listed now. */
-  publishFlag: boolean
-  /** Of its listing, if it has one. */
-  productStatus: ListingStatus | null
-  totalCost: Amount
+  publishFlag?: boolean | null
+  /** Of its listing, if it has one: a `ListingStatus`. */
+  productStatus?: Id | null
 }
 
-export interface ListableStoreMachine extends ListableMachine {
-  machineId: Id
-  betweentNum: number
-  betweentDay: string
-  memory: string
-  color: string
-  fineness: string
-  buyChannel: string
-  batteryHealth: string
-  guarantee: string
-  wholesaleAmount: Amount
-  retailAmount: Amount
-}
+/** A machine in stock that may be listed. Its `productId` is empty where the model isn't the catalogue's. */
+export type ListableStoreMachine = Listable & Pick<StoreMachine, 'machineId' | 'categoryId' | 'productId' | 'productName' | 'betweentNum' | 'betweentDay' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'batteryHealth' | 'guarantee' | 'imeiNoFirst' | 'totalCost' | 'wholesaleAmount' | 'retailAmount'>
 
-export interface ListableCompanyMachine extends ListableMachine {
-  orderId: Id
-  status: number
-  purchaseChannelId: Id
-  ownerId: Id
-  stockAgeStr: string
-  skuName: string
-  purchaseAmount: Amount
-}
+export type ListableCompanyMachine = Listable & Pick<CompanyMachine, 'orderId' | 'categoryId' | 'productId' | 'productName' | 'status' | 'purchaseChannelId' | 'ownerId' | 'stockAgeStr' | 'skuName' | 'imeiNoFirst' | 'purchaseAmount' | 'totalCost'>
 
 /** Something that was done with a listing. */
 export interface ListingLogEntry {
-  operateTime: string
-  operateBy: string | null
-  operateContent: string | null
+  operateTime?: string | null
+  operateBy?: string | null
+  operateContent?: string | null
 }
 
 export interface HotModelQuery {
@@ -253,7 +226,9 @@ export interface HotModelQuery {
 }
 
 /** A model that sells well on a platform. */
-export interface HotModel {
+export type HotModel = Sparse<WholeHotModel, 'id' | 'productName'>
+
+export interface WholeHotModel {
   id: Id
   productName: string
   memory: string
@@ -261,17 +236,17 @@ export interface HotModel {
   fineness: string
   buyChannel: string
   guarantee: string
-  batteryHealth: Id | null
-  systemVersion: string | null
+  batteryHealth: Id
+  systemVersion: string
   /** 1: short of stock. */
-  scarceGoodsFlag: number
-  suggestedFacePrice: Amount | null
+  scarceGoodsFlag: Id
+  suggestedFacePrice: Amount
 }
 
 /** Comes with the models: when they were counted. */
 export interface HotModelsMade {
   total: number
-  data: { time: string | null } | null
+  data?: { time?: string | null } | null
 }
 
 /** Lowers the price of what doesn't sell. Amounts are whole yuan. */
@@ -283,3 +258,6 @@ export interface PriceDropSettings {
   days: number | ''
   fallAmount: number | ''
 }
+
+/** As they come back. What was never set is missing. */
+export type SavedPriceDrop = Sparse<Record<keyof PriceDropSettings, Id>, 'status'>

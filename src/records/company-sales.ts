@@ -2,8 +2,13 @@ import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
 import type { Id } from './reply'
 
-/** A machine found for a sale, with the price that was typed for it. */
-export interface SaleLine extends CompanyMachine {
+/** A machine found for a sale. Its cost may come as `tatalCost`. */
+export interface SaleableMachine extends CompanyMachine {
+  tatalCost?: Amount | null
+}
+
+/** With the price that was typed for it. */
+export interface SaleLine extends SaleableMachine {
   sellOrderAmount: string
 }
 
@@ -41,10 +46,14 @@ export interface ShelfSaleRequest {
   productId?: Id
 }
 
+/** A machine with the amount that is to be adjusted. */
+export interface AdjustableMachine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'imeiNoFirst' | 'machineNo' | 'purchaseMachineNo'> {
+  amount?: Amount | null
+  remark?: string | null
+}
+
 /** A machine of an adjustment. */
-export interface CostAdjustmentLine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'imeiNoFirst' | 'machineNo' | 'purchaseMachineNo'> {
-  /** Before. */
-  amount: Amount | null
+export interface CostAdjustmentLine extends AdjustableMachine {
   adjustedAmount: string
   remark: string
   /** "1" still owed, "0" paid. */

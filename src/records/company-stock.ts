@@ -1,13 +1,13 @@
 import type { MachineEntries } from './baskets'
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 import type { MachineModel } from './stock'
 
-/**
- * A machine of a company with all that has happened to it. Any field may be missing or empty.
- * People and channels stand in it by their ids; times are "YYYY-MM-DD HH:mm:ss".
- */
-export interface CompanyMachine extends MachineModel, MachineCosts, InspectionTrail, RepairTrail {
+/** A machine of a company as it arrives, alone or in a list. Only its id is sure. */
+export type CompanyMachine = Sparse<WholeCompanyMachine, 'orderId'>
+
+/** All that there may be to know of a company's machine. People and channels stand in it by their ids. */
+export interface WholeCompanyMachine extends MachineModel, MachineCosts, InspectionTrail, RepairTrail {
   /** The machine's id in every route and request. */
   orderId: Id
   machineNo: string
@@ -128,10 +128,10 @@ export interface OperationRecord {
   remarkMsg: string
 }
 
-/** The machines of one model in stock. */
+/** The machines of one model in stock. One that was typed by hand has no id. */
 export interface ModelStockRow {
-  productId: Id
-  productName: string
+  productId?: Id | null
+  productName?: string | null
   productIdCount: number
   totalCount: Amount
   averageUnitCost: Amount
@@ -139,10 +139,10 @@ export interface ModelStockRow {
 
 export interface StockTotals {
   stockTotal: number
-  purchaseTotalAmount: Amount
+  purchaseTotalAmount: Amount | null
 }
 
-export interface MachineInfoChange extends Partial<Omit<CompanyMachine, 'wholesaleAmount' | 'retailAmount'>> {
+export interface MachineInfoChange extends Partial<Omit<WholeCompanyMachine, 'wholesaleAmount' | 'retailAmount'>> {
   orderId: Id
   /** 0 takes the new IMEI, 2 everything else. */
   updateType: 0 | 2
@@ -164,6 +164,8 @@ export interface MachineCorrection extends MachineModel, MachinePrices, Omit<Mac
   pjtMemory: string
   pjtVersion: string
   pjtNet?: string
+  /** What is chosen of the model's other property groups. */
+  [group: string]: Id | null | undefined
 }
 
 /** Narrows lists for users who may see only what is theirs. */
@@ -201,8 +203,8 @@ export interface ModelStockQuery extends InventoryQuery {
 }
 
 export interface ModelStockCounts {
-  memory: { memory: string }[]
-  color: { color: string, productIdCount: number }[]
+  memory: { memory?: string | null }[] | null
+  color: { color?: string | null, productIdCount: number }[] | null
 }
 
 /** Finds machines by one of their numbers; the others are empty. */

@@ -1,30 +1,28 @@
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 
 /** A store's shop on 饿了么. */
 export interface EleShop {
   id: Id
   /** What the store calls it. */
-  shopName: string
+  shopName?: string | null
   eleShopName: string
   /** Its id there. */
   eleBaiduShopId: Id
 }
 
-export interface EleGoodsCounts {
-  listingNum?: number | null
-  delistingNum?: number | null
-  soldNum?: number | null
-}
+export type EleGoodsCounts = Sparse<Record<'listingNum' | 'delistingNum' | 'soldNum', number>>
 
 /** "1" on sale, "2" sold, "3" taken off. */
 export type EleGoodsStatus = '1' | '2' | '3'
 
 /** A machine of the store in one of its shops there. */
-export interface EleGoods {
+export type EleGoods = Sparse<WholeEleGoods, 'id' | 'machineId' | 'productName'>
+
+export interface WholeEleGoods {
   id: Id
   machineId: Id
-  imgUrl: string | null
+  imgUrl: string
   productName: string
   memory: string
   color: string
@@ -39,12 +37,12 @@ export interface EleGoods {
   totalCost: Amount
   profit: Amount
   /** 4: it is gone, and `soldDel` says how. */
-  machineStatus: number
+  machineStatus: Id
   /** 1 deleted, 2 sold. */
-  soldDel?: number | null
-  listingTime: string | null
-  delistingTime: string | null
-  soldTime: string | null
+  soldDel: Id
+  listingTime: string
+  delistingTime: string
+  soldTime: string
 }
 
 /** The days are those of the status's own time. */

@@ -1,8 +1,9 @@
+/** A place may be in no city. */
 export interface GeoAddress {
-  result: {
-    address_component: {
-      province: string
-      city: string
-    }
-  }
+  result?: {
+    address_component?: {
+      province?: string | null
+      city?: string | null
+    } | null
+  } | null
 }

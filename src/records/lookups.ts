@@ -1,5 +1,6 @@
 import type { Amount } from './money'
 import type { Id } from './reply'
+import type { MachineModel } from './stock'
 
 /** A paid question about machines by their IMEI. */
 export interface LookupRequest {
@@ -32,47 +33,43 @@ export interface LookupOrder {
 /** What a lookup tells of one code. */
 export interface LookupResult {
   /** 0 found, 1 failed. */
-  code: number
+  code: Id
   errorMsg?: string | null
   /** The IMEI or serial number that was asked for. */
   queryParam: string
   /** As the service knows it; empty for a failed lookup. */
   imeiNoFirst?: string | null
-  categoryName: string
-  brand: string
-  model: string
-  color: string
-  memory: string
+  categoryName?: string | null
+  brand?: string | null
+  model?: string | null
+  color?: string | null
+  memory?: string | null
   /** The whole result as one text. */
   guarantee?: string | null
   /** Points. */
   expendScore: number
   /** 3 for a lookup of the warranty. */
-  apiType?: number
+  apiType?: Id | null
 }
 
-/** A lookup as the back office has logged it. */
-export interface LookupLogEntry extends Pick<LookupResult, 'code' | 'errorMsg' | 'brand' | 'apiType'>, Partial<Pick<LookupResult, 'categoryName' | 'model' | 'color' | 'memory'>> {
+/** A lookup as the back office has logged it. What was asked for is the `imei` in a store, and the `parameter` in a company. */
+export type LookupLogEntry = LoggedLookup & ({ imei: string, parameter?: undefined } | { imei?: undefined, parameter: string })
+
+interface LoggedLookup extends Pick<LookupResult, 'code' | 'errorMsg' | 'brand' | 'apiType' | 'categoryName' | 'model' | 'color' | 'memory'> {
   id: Id
-  /** What was asked for, in a store. */
-  imei?: string
-  /** The same in a company. */
-  parameter?: string
   consumeTime: string
   consumeScore: number
   returnMsg?: string | null
 }
 
 export interface ModelMatchQuery {
-  categoryName: string
-  brandName: string
-  productName: string
+  categoryName?: string | null
+  brandName?: string | null
+  productName?: string | null
 }
 
-/** Null or without a `productId` when the catalogue has no such model. */
-export interface ModelMatch {
-  productId?: Id
-}
+/** Null, or without a `productId`, when the catalogue has no such model. */
+export type ModelMatch = Partial<MachineModel>
 
 /** Points that a store can buy. */
 export interface RechargePackage {

@@ -1,7 +1,7 @@
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
-import type { AttachedReport, CheckResult, ReportDefect, SparseReport } from './quality'
-import type { ApiReply, Id } from './reply'
+import type { AttachedReport, CheckResult, QualityReport, ReportDefect } from './quality'
+import type { ApiReply, Id, Sparse } from './reply'
 import type { MachineSource } from './stock'
 
 /** `data` is 0 when the shop is open, 1 when there is none, 2 when only an administrator may open it. */
@@ -9,7 +9,14 @@ export interface MarketplaceShopAuth extends ApiReply<number | null> {
   isAdmin?: boolean
 }
 
-export interface MarketplaceShop {
+/** A dealer's shop as it arrives. */
+export type MarketplaceShop = Sparse<
+  Omit<MarketplaceShopForm, 'verCode' | 'shopStatus'> & { shopStatus: Id },
+  'id' | 'zelvotangId' | 'shopName' | 'addressDetailed' | 'latitude' | 'longitude' | 'phoneNumber' | 'identityType' | 'receiverType' | 'sellType' | 'wechatUrl'
+>
+
+/** The same as its dealer fills it in. */
+export interface MarketplaceShopForm {
   /** Both are absent until the shop is open. */
   id?: Id
   zelvotangId?: Id
@@ -21,6 +28,7 @@ export interface MarketplaceShop {
   /** What was typed beside it: `address` of a store, `locationAddress` of a company. */
   address?: string
   locationAddress?: string
+  /** A company says them when it opens its shop; of a store's, the back office finds them. */
   provinceName?: string
   cityName?: string
   phoneNumber: string
@@ -29,12 +37,9 @@ export interface MarketplaceShop {
   receiverType: string
   sellType: string
   wechatUrl: string
-  /** "1" shown, "2" hidden; a number in replies. */
-  shopStatus: string | number
-}
-
-export interface MarketplaceShopForm extends MarketplaceShop {
-  /** The code sent by SMS; only opening a shop asks for it. */
+  /** "1" shown, "2" hidden. */
+  shopStatus: '1' | '2'
+  /** The code sent by SMS; only opening a store's shop asks for it. */
   verCode?: string
 }
 
@@ -71,7 +76,9 @@ export interface OfferedProperties {
 }
 
 /** A machine that another dealer offers, on a card. */
-export interface MarketplaceMachine extends Partial<Pick<MarketplaceShop, 'phoneNumber' | 'latitude' | 'longitude'>> {
+export type MarketplaceMachine = Sparse<WholeMarketplaceMachine, 'machineId'>
+
+export interface WholeMarketplaceMachine {
   /** Its id on the marketplace. */
   machineId: Id
   productName: string
@@ -84,21 +91,27 @@ export interface MarketplaceMachine extends Partial<Pick<MarketplaceShop, 'phone
   guarantee: string
   wholesaleAmount: Amount
   groundTime: string
-  /** In metres; null while either place is unknown. */
+  /** In metres; none while either place is unknown. */
   distance: number | null
+  phoneNumber?: string
+  latitude?: Id
+  longitude?: Id
   /** The shop's address. */
   position?: string
 }
 
-export interface MarketplaceMachineDetail extends MarketplaceMachine {
-  images: string[] | null
-  reportImg: string[] | null
+export type MarketplaceMachineDetail = Sparse<WholeMarketplaceMachineDetail>
+
+export interface WholeMarketplaceMachineDetail extends WholeMarketplaceMachine {
+  images: string[]
+  /** Some may be empty. */
+  reportImg: (string | null)[] | null
   imeiNoFirst: string
   machineDescribe: string
   isReport: boolean
-  reportVO: SparseReport | null
+  reportVO: QualityReport | null
   reportErrList: ReportDefect[] | null
-  source: MachineSource | number | null
+  source: MachineSource | Id | null
   errList?: CheckResult[]
   sucList?: CheckResult[]
   weChatCode?: string
@@ -127,8 +140,11 @@ export interface MarketplaceQuery {
   isQualityReport?: 0 | 1
 }
 
-/** What a user wants to buy. A property that isn't chosen is an empty text. */
-export interface BuyPreference {
+/** What a user wants to buy, as it arrives. */
+export type BuyPreference = Sparse<BuyPreferenceForm & { id: Id }, 'id' | 'categoryId' | 'brandId' | 'productId'>
+
+/** The same as it is saved. A property that isn't chosen is an empty text. */
+export interface BuyPreferenceForm {
   /** Absent while it is new. */
   id?: Id
   categoryId: Id
@@ -153,9 +169,10 @@ export type ListingState = 1 | 2 | 3 | 4 | 5
 interface ListedMachine {
   /** Of the listing itself. */
   id: Id
-  machineStatus: ListingState
+  /** A `ListingState`. */
+  machineStatus: Id
   /** Of the machine: 3 once it has left the stock. */
-  parentMachineStatus: number
+  parentMachineStatus: Id
   productName: string
   fineness: string
   memory: string
@@ -168,66 +185,71 @@ interface ListedMachine {
   offShelfTime: string | null
   offShelfReason: string | null
   machineDescribe: string
-  source: MachineSource | number | null
+  source: MachineSource | Id | null
   errList?: CheckResult[]
   sucList?: CheckResult[]
 }
 
 /** A machine that a store has put on the marketplace. */
-export interface StoreListing extends ListedMachine {
+export type StoreListing = Sparse<WholeStoreListing, 'id'>
+
+export interface WholeStoreListing extends ListedMachine {
   machineId: Id
   /** 1 used, 2 new. */
-  machineType: number
+  machineType: Id
   wholesaleAmount: Amount
   /** Why it couldn't be published. */
   msg: string | null
   /** When it was sold or deleted, and which of them: 1 deleted, 2 sold. */
   operTime: string | null
-  soldDel: 1 | 2 | null
+  soldDel: Id | null
   images: string[] | null
 }
 
-export interface CompanyListing extends ListedMachine {
+/** A company's. */
+export type CompanyListing = Sparse<WholeCompanyListing, 'id' | 'zvOrderId' | 'zvMachineNo'>
+
+export interface WholeCompanyListing extends ListedMachine {
   /** The machine's `orderId`. */
   zvOrderId: Id
   /** The listing's number on the marketplace. */
   zvMachineNo: string
+  /** The IMEI, where `imeiNoFirst` doesn't say it. */
+  imeiNo?: string
   skuName: string
   wholesalePrice: Amount
   zvtErrorMsg: string | null
   /** 1 while the machine is in stock. */
-  storeFlag: 0 | 1
+  storeFlag: Id
 }
 
-export interface StoreListingCounts {
-  publishedNum: number
-  delistedNum: number
-  pubFailedNum: number
-  soldDelNum: number
-}
+/** A shop without listings may have none. */
+export type StoreListingCounts = Sparse<Record<'publishedNum' | 'delistedNum' | 'pubFailedNum' | 'soldDelNum', number>>
 
 /** By `ListingState`; a state without listings may be missing. */
-export type CompanyListingCounts = Partial<Record<ListingState, { totalCount: number | null }>>
+export type CompanyListingCounts = Partial<Record<ListingState, { totalCount?: number | null } | null>>
 
 /** A company's machine that can be put on the marketplace. */
 export interface PublishableMachine extends CompanyMachine {
-  /** Null for a machine that never was there. */
-  zvtProductStatus: ListingState | null
-  zvtErrorMsg: string | null
+  /** A `ListingState`; none for a machine that never was there. */
+  zvtProductStatus?: Id | null
+  zvtErrorMsg?: string | null
 }
 
 export interface ReleaseRequest {
   orderId: Id
   totalCost: Amount
-  wholesalePrice: string
+  /** Null where the user may not see it. */
+  wholesalePrice: string | null
   /** With the photos' addresses. */
   orderCheckDetail: AttachedReport & { appearanceImg: string[] }
 }
 
 export interface ReleaseResult {
   zvOrderId: Id
-  machineStatus: ListingState
-  /** The machine's id on the marketplace. */
-  zvtProductId: Id
-  zvtErrorMsg: string | null
+  /** A `ListingState`. */
+  machineStatus: Id
+  /** The machine's id on the marketplace, once it is published there. */
+  zvtProductId?: Id | null
+  zvtErrorMsg?: string | null
 }

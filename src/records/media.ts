@@ -6,9 +6,9 @@ export interface MediaEntry {
   /** Of the stored file; empty until it is stored. */
   url: string
   /** The same; until the file is stored, what the phone shows of it. */
-  thumb?: string
+  thumb?: string | null
   /** "image" when absent. */
-  type?: 'image' | 'video'
+  type?: 'image' | 'video' | null
   status?: 'uploading' | 'success' | 'failed'
   /** The slot of the quality report that the photo fills. */
   viewType?: Id | null

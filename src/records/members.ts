@@ -1,31 +1,34 @@
 import type { Amount } from './money'
 import type { Id, PageQuery } from './reply'
 
+/** What a card grants. The codes are also told as texts. */
+type CardTerms<Permanent = 1 | '1', Limited = 0 | '0'> = {
+  cardName: string
+  cardPrice: number
+  /** The uses. */
+  numberOfUsers: number
+} & (
+  /** It never expires, whatever the days say. */
+  | { permanentFlag: Permanent, expireDay?: number | null }
+  /** It does, so many days after the sale. */
+  | { permanentFlag: Limited, expireDay: number }
+)
+
 /** A card that the store sells: so many uses of a service, paid in advance. */
-export interface PunchCard {
+export type PunchCard = CardTerms & {
   id: Id
   /** The id as text, exact however long it is. */
   idStr: string
-  cardName: string
-  cardPrice: number
-  /** The uses that a card grants. */
-  numberOfUsers: number
-  /** 1: it never expires. 0: it does, `expireDay` days after the sale. */
-  permanentFlag: number
-  expireDay: number | null
 }
 
 /** With an id, as the store sent it, it changes a card. */
-export interface PunchCardForm extends Omit<PunchCard, 'id' | 'idStr'> {
-  id?: Id
-}
+export type PunchCardForm = CardTerms<1, 0> & { id?: Id }
 
 /** A page of punch cards, or a single one. */
 export type PunchCardQuery = PageQuery & { vipCardName: string } | { id: Id }
 
 /** A card that a member has bought. */
 interface OwnedCard {
-  id: Id
   cardName: string
   /** The uses left. */
   numberOfUsers: number
@@ -33,16 +36,17 @@ interface OwnedCard {
 
 /** One that hasn't expired. */
 export interface MemberCard extends OwnedCard {
-  /** Null: it never expires. */
-  remainingDays: number | null
+  id: Id
+  /** None: it never expires. */
+  remainingDays?: number | null
 }
 
 export interface BoughtCard extends OwnedCard {
   createTime: string
-  /** Empty: it never expires. */
-  expireTime: string
+  /** None: it never expires. */
+  expireTime?: string | null
   /** 1 used up, 2 expired. */
-  unavailableFlag: number
+  unavailableFlag?: number | null
 }
 
 /** A customer whom the store keeps cards and a balance for. The id is that of the sales channel. */
@@ -50,31 +54,37 @@ export interface Member {
   id: Id
   channelName: string
   phone: string
-  vipOpenTime: string
   /** Stored value, in yuan. */
-  walletBalance: number
+  walletBalance?: number | null
   /** How many cards, without expired ones. */
-  cardNumber: number
+  cardNumber?: number | null
   /** The uses left on all of them. */
-  numberOfUsers: number
+  numberOfUsers?: number | null
+}
+
+export interface ListedMember extends Member {
+  vipOpenTime: string
 }
 
 export interface MemberDetail extends Member {
   /** 1 a man, 2 a woman. */
-  gender: number
+  gender?: Id | null
   /** The code of a `CustomerSource`. */
-  channelSource: number
-  channelSourceStr: string
+  channelSource?: Id | null
+  channelSourceStr?: string | null
   cardList: MemberCard[]
 }
 
+/** Whoever holds no cards may come without a list. */
+export type ToldMember = Omit<MemberDetail, 'cardList'> & { cardList?: MemberCard[] | null }
+
 /** What a top-up or write-off did to one card. */
 export interface CardUsageLine {
-  cardName: string
+  cardName?: string | null
   /** The uses added or written off. */
-  thisNum: number
+  thisNum?: number | null
   /** Left afterwards. */
-  remainingNum: number
+  remainingNum?: number | null
 }
 
 /** Card lines travel as the text of a record, `{ cardDetailList: CardUsageLine[] }`. */
@@ -82,19 +92,19 @@ export interface WithCardLines {
   detailsItem?: string | null
 }
 
-interface MemberRecord extends WithCardLines {
-  id: Id
+/** It has no id. */
+export interface MemberRecord extends WithCardLines {
   createTime: string
-  rechargeAmount: number
-  operateBy: Id | null
-  remark: string | null
+  rechargeAmount?: number | null
+  operateBy?: Id | null
+  remark?: string | null
 }
 
 export interface TopUpRecord extends MemberRecord {
   /** 0 unknown, 1 stored value, 2 punch cards. */
   rechargeType: number
   /** Stored value that came on top. */
-  rechargeGiftAmount: number
+  rechargeGiftAmount?: number | null
 }
 
 export interface ConsumptionRecord extends MemberRecord {
@@ -103,43 +113,40 @@ export interface ConsumptionRecord extends MemberRecord {
 }
 
 /** Of all members; which fields there are depends on what is told of. */
-export interface MemberTotals {
-  totalRechargeMoney?: number
-  totalRechargeNum?: number
-  totalWriteOffNum?: number
-  totalWriteOffPersonNum?: number
-  totalGiveMoney?: number
-  totalConsumeMoney?: number
-  totalConsumePersonNum?: number
-}
+export type MemberTotals = Partial<Record<
+  'totalRechargeMoney' | 'totalRechargeNum' | 'totalWriteOffNum' | 'totalWriteOffPersonNum' | 'totalGiveMoney' | 'totalConsumeMoney' | 'totalConsumePersonNum',
+  number | null
+>>
 
-/** A top-up or a write-off among those of all members. */
+/** A top-up or a write-off among those of all members. Which figures there are depends on what was done. */
 export interface MemberStatisticsRecord {
   id: Id
   recordTime: string
   channelName: string
-  channelPhone: string
-  rechargeAmount: number
+  channelPhone?: string | null
+  rechargeAmount?: number | null
   /** The uses topped up or written off. */
-  cardNum: number
-  rechargeGiftAmount: number
-  consumeAmount: number
+  cardNum?: number | null
+  rechargeGiftAmount?: number | null
+  consumeAmount?: number | null
 }
 
 export interface MemberStatisticsDetail extends MemberStatisticsRecord, WithCardLines {
   createTime: string
   /** The stored value left. */
-  afterBalance: number
-  operateBy: Id | null
-  remark: string | null
+  afterBalance?: number | null
+  operateBy?: Id | null
+  remark?: string | null
 }
 
 export type MemberQuery = PageQuery & { channelNameOrPhone: string }
 
 export type MemberRecordQuery = PageQuery & { channelId: Id }
 
-export interface MemberChange extends Pick<MemberDetail, 'channelName' | 'phone' | 'channelSource' | 'gender'> {
+export interface MemberChange extends Pick<Member, 'channelName' | 'phone'> {
   channelId: Id
+  channelSource: number
+  gender: number
 }
 
 interface SoldCard {

@@ -1,10 +1,10 @@
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
 import type { CheckResult } from './quality'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 import type { MachineProperties, MachineProperty } from './stock'
 
-/** What the shop window tells of any machine. */
+/** What the shop window may tell of any machine. */
 interface WindowMachine extends MachineProperties {
   productName: string
   /** For other dealers. */
@@ -13,18 +13,18 @@ interface WindowMachine extends MachineProperties {
 }
 
 /** A store's machine in its shop window. */
-export interface ShopWindowMachine extends WindowMachine {
+export interface ShopWindowMachine extends Sparse<WindowMachine, 'productName'> {
   machineId: Id
-  /** The main picture; may be empty. */
-  homeImageUrl: string
+  /** The main picture. */
+  homeImageUrl?: string | null
   /** 1 used, 2 new. */
-  machineType: number
+  machineType?: Id | null
 }
 
 /** A company's machine in its shop window. */
-export interface ShopMachineItem extends WindowMachine {
+export interface ShopMachineItem extends Sparse<WindowMachine, 'productName'> {
   orderId: Id
-  imageList: string[]
+  imageList?: string[] | null
 }
 
 export interface ShopCategory {
@@ -54,31 +54,30 @@ export interface ShopWindowQuery extends PageQuery {
 interface ShopMachineDetail extends WindowMachine {
   homeImageUrl: string
   imeiNoFirst: string
-  /** Has a quality report. */
-  isReport: boolean
   /** 2: it came with the results of an outside inspection. */
-  source: number | null
-  errList?: CheckResult[]
-  sucList?: CheckResult[]
+  source: Id
+  errList: CheckResult[]
+  sucList: CheckResult[]
 }
 
 /** A company's machine as its own people see it in the shop. */
-export interface CompanyShopMachine extends ShopMachineDetail {
+export interface CompanyShopMachine extends Sparse<ShopMachineDetail, 'productName'> {
   orderId: Id
-  imageList: string[]
+  brandName?: string | null
+  imageList?: string[] | null
+  /** Has a quality report. */
+  isReport?: boolean | null
 }
 
-/** A machine as everybody may see it who got it shared, be it a store's (`machineId`) or a company's (`orderId`). */
-export interface SharedMachine extends ShopMachineDetail {
-  machineId?: Id
-  orderId?: Id
+/** A machine of a store or a company, as everybody may see it who got it shared. */
+export interface SharedMachine extends Sparse<ShopMachineDetail, 'productName'> {
   /** 1 used, 2 new. */
-  machineType: number
-  machinePropertyList: MachineProperty[]
-  machineDescribe: string
-  imageList: MediaEntry[]
+  machineType?: Id | null
+  machinePropertyList?: MachineProperty[] | null
+  machineDescribe?: string | null
+  imageList?: MediaEntry[] | null
   /** 2: offered in the mini-shop. */
-  storeMallFlag: number
+  storeMallFlag: Id
   /** 2: in stock. */
-  machineStatus: number
+  machineStatus: Id
 }

@@ -14,8 +14,8 @@ export interface ShopProfile {
   /** What the dealer adds to it, such as the number of the stand. */
   address?: string | null
   /** GCJ-02; 0 until a place is chosen. */
-  longitude?: number | null
-  latitude?: number | null
+  longitude?: Id | null
+  latitude?: Id | null
   phone?: string | null
   /** The picture of a WeChat QR code. */
   weChatCode?: string | null
@@ -54,12 +54,12 @@ export interface ShopProfileForm extends Pick<ShopProfile, 'id'> {
 /** What one audience of a shared shop may do there. */
 export interface ShareSettingGroup {
   name: string
-  list: ShareSetting[]
+  list?: ShareSetting[] | null
 }
 
 export interface ShareSetting {
   id: Id
   settingsName: string
   /** 1 allowed, 0 not. */
-  settingsStatus: number
+  settingsStatus: Id
 }

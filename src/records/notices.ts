@@ -2,12 +2,12 @@
 export interface VersionUpdate {
   /** One is offered. */
   isUpdate: boolean
-  updateTips: string
+  updateTips?: string | null
   /** 1: the user can't do without it. */
-  forceupgrade: number | string
+  forceupgrade?: number | string | null
   /** On Android the package, on iOS the app's page in the store. */
   updateUrl: string
-  version: string
+  version?: string | null
 }
 
 /** Announces that the system will be down; the texts show as they are. */

@@ -1,5 +1,5 @@
 import type { ClerkPermissionFlags } from './account'
-import type { Id } from './reply'
+import type { Id, Sparse } from './reply'
 
 /** An employee's account in a store, as it is saved. */
 export interface SubUserForm extends ClerkPermissionFlags {
@@ -14,10 +14,12 @@ export interface SubUserForm extends ClerkPermissionFlags {
   selectedId?: Id[]
 }
 
-export interface SubUser extends Omit<SubUserForm, 'selectedId'> {
-  userId: Id
+export interface SubUser extends StaffMember, Sparse<ClerkPermissionFlags> {
+  phone: string
+  relationship?: string | null
   isTenAdmin: boolean
-  shopNames: string[]
+  shopIds?: Id[] | null
+  shopNames?: string[] | null
 }
 
 /** A user as pickers offer them. */
@@ -31,14 +33,14 @@ export interface FunctionPurviewNode {
   id: Id
   purviewName: string
   /** The function without which this one is of no use. */
-  disableParentId: Id | null
+  disableParentId?: Id | null
   /** The same as a number. */
-  disableParentIdNum: number | null
+  disableParentIdNum?: number | null
   /** Also an empty list makes a group. */
-  children?: FunctionPurviewNode[]
+  children?: FunctionPurviewNode[] | null
 }
 
 export interface FunctionPurviewSet {
-  purviewList: FunctionPurviewNode[]
-  selectedId: Id[]
+  purviewList?: FunctionPurviewNode[] | null
+  selectedId?: Id[] | null
 }

@@ -1,66 +1,66 @@
-import type { PlatformType } from './co-selling'
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 
 /** 2 within the city, by a rider; 3 by courier. */
 export type OrderType = 2 | 3
 
-/** A machine of an order. What the platform hasn't told is empty. */
-export interface CoSellOrderLine {
-  bannerMainImg: string | null
-  fineness: string | null
+/** A machine of an order. What the platform hasn't told is missing. */
+export type CoSellOrderLine = Sparse<WholeOrderLine, 'productName' | 'amount' | 'productNum'>
+
+export interface WholeOrderLine {
+  bannerMainImg: string
+  fineness: string
   brandName: string
   productName: string
-  pjtMemory: string | null
-  pjtColor: string | null
+  pjtMemory: string
+  pjtColor: string
   /** A store's is a number, a company's brings its "%" along. */
-  batteryHealth: Id | null
-  buyChannel: string | null
-  guarantee: string | null
+  batteryHealth: Id
+  buyChannel: string
+  guarantee: string
   amount: Amount
   productNum: number
-  imei: string | null
+  imei: string
   /** The listing that was sold; it names the quality report. */
-  platProductId: Id | null
+  platProductId: Id
 }
 
 /** What a buyer ordered on one of the platforms, and paid for. Times are texts to show. */
-export interface CoSellOrder {
+export type CoSellOrder = Sparse<WholeOrder, 'id' | 'platType' | 'orderType' | 'orderStatus' | 'orderDetailList'>
+
+export interface WholeOrder {
   id: Id
   platOrderNo: string
-  platType: PlatformType
-  orderType: OrderType
+  /** A `PlatformType`. */
+  platType: Id
+  /** An `OrderType`. */
+  orderType: Id
   /** By courier: 1 to be shipped, 2 shipped, 3 received, 4 cancelled. Within the city: 1 to be accepted, 2 to be picked, 3 waits for its rider, 4 with the rider, 6 received, 7 cancelled. */
-  orderStatus: number
+  orderStatus: Id
   orderTime: string
   payTime: string
-  deliverTime: string | null
-  successTime: string | null
-  cancelTime: string | null
-  cancelReason: string | null
+  deliverTime: string
+  successTime: string
+  cancelTime: string
+  cancelReason: string
   receiver: string
   receiverPhone: string
   receiverAddress: string
-  logisticsNo: string | null
+  logisticsNo: string
   amountTotal: Amount
   /** 2 unsettled, 3 settled. */
-  ifSettlement: number | null
+  ifSettlement: Id
   orderDetailList: CoSellOrderLine[]
   /** The rider. */
-  deliveryName: string | null
-  deliveryPhone: string | null
+  deliveryName: string
+  deliveryPhone: string
 }
 
-export interface CoSellOrderCounts {
-  waitDeliveryCount: number
-  deliveryCount: number
-  successCount: number
-  cancelCount: number
-  toBePickedCount: number
-  toBeDeliveredCount: number
-  deliveryProgressCount: number
-  completedCount: number
-}
+export type CoSellOrderCounts = Sparse<Record<
+  | 'waitDeliveryCount' | 'deliveryCount' | 'successCount' | 'cancelCount'
+  | 'toBePickedCount' | 'toBeDeliveredCount' | 'deliveryProgressCount' | 'completedCount',
+  number
+>>
 
 export interface CoSellOrderQuery extends PageQuery {
   orderStatus: number
@@ -75,36 +75,33 @@ export interface CoSellOrderQuery extends PageQuery {
   successEndTime?: string
 }
 
-export interface AfterSalesCounts {
-  machineReviewNum: number
-  sjToBeReceivedNum: number
-  sjIsReceivedNum: number
-  returnedBuyerNum: number
-}
+export type AfterSalesCounts = Sparse<Record<'machineReviewNum' | 'sjToBeReceivedNum' | 'sjIsReceivedNum' | 'returnedBuyerNum', number>>
 
 /** 1 the platform inspects the machine, 4 it is on its way back, 5 the dealer has it, 6 it went back to the buyer. */
 export type AfterSalesStatus = 1 | 4 | 5 | 6
 
-/** A machine that its buyer sent back. */
-export interface AfterSalesCase {
+/** A machine that its buyer sent back. Its state is the one that was asked for. */
+export type AfterSalesCase = Sparse<WholeAfterSalesCase, 'id' | 'channelType' | 'productName'>
+
+export interface WholeAfterSalesCase {
   id: Id
-  saleAfterStatus: AfterSalesStatus
-  channelType: PlatformType
+  /** A `PlatformType`. */
+  channelType: Id
   /** When it was sent back. */
   createTime: string
   orderNo: string
-  firstImg: string | null
+  firstImg: string
   productName: string
-  imei: string | null
+  imei: string
   /** For how much it was sold. */
-  centerSettlementFee: Amount | null
-  totalCost: Amount | null
+  centerSettlementFee: Amount
+  totalCost: Amount
   /** The listing's `platProductId`. */
-  machineId: Id | null
-  afterSalesDesc: string | null
-  imageList: string[] | null
-  logisticsNo: string | null
-  logisticsType: number | null
+  machineId: Id
+  afterSalesDesc: string
+  imageList: string[]
+  logisticsNo: string
+  logisticsType: Id
 }
 
 export interface AfterSalesQuery extends PageQuery {
@@ -118,34 +115,39 @@ export interface AfterSalesQuery extends PageQuery {
 }
 
 /** A sold machine, as the platforms pay for it. */
-export interface SettlementOrder {
+export type SettlementOrder = Sparse<WholeSettlementOrder, 'orderNo' | 'channelType' | 'orderStatus' | 'productName'>
+
+export interface WholeSettlementOrder {
   orderNo: string
-  channelType: PlatformType
+  /** A `PlatformType`. */
+  channelType: Id
   payTime: string
   /** 2 received, 3 sent back, 4 cancelled, 5 under way. */
-  orderStatus: number
+  orderStatus: Id
   productName: string
-  imei: string | null
+  imei: string
   /** What the dealer gets. */
-  merchantSettlementPayment: Amount | null
-  totalCost: Amount | null
-  profitAmount: Amount | null
-  logisticsNo: string | null
-  logisticsType: number | null
+  merchantSettlementPayment: Amount
+  totalCost: Amount
+  profitAmount: Amount
+  logisticsNo: string
+  logisticsType: Id
   /** The listing's `platProductId`. */
-  machineId: Id | null
+  machineId: Id
 }
 
 /** What was paid out at once. */
-export interface SettlementBatch {
+export type SettlementBatch = Sparse<WholeSettlementBatch, 'id' | 'operateTime'>
+
+export interface WholeSettlementBatch {
   id: Id
-  paymentNum: string | null
+  paymentNum: string
   operateTime: string
   /** How many machines. */
-  efficientOrderNum: number | null
+  efficientOrderNum: number
   settlementPayment: Amount
   /** The address of the proof, a picture or a PDF. */
-  settlementVoucherImage: string | null
+  settlementVoucherImage: string
 }
 
 export interface SettlementQuery extends Partial<PageQuery> {
@@ -157,13 +159,7 @@ export interface SettlementQuery extends Partial<PageQuery> {
   payTimeEnd?: string
 }
 
-export interface SettlementSummary {
-  totalOrderNum: number
-  totalOrderPrice: Amount
-}
+export type SettlementSummary = Sparse<{ totalOrderNum: number, totalOrderPrice: Amount }>
 
 /** How many machines wait for their money, and how many payouts there were. */
-export interface SettlementCounts {
-  pendingSettlementNum: number
-  already: number
-}
+export type SettlementCounts = Sparse<Record<'pendingSettlementNum' | 'already', number>>

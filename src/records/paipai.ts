@@ -1,9 +1,9 @@
 import type { ListingLogEntry } from './co-selling'
-import type { CompanyMachine, MachineCosts } from './company-stock'
+import type { CompanyMachine, MachineCosts, WholeCompanyMachine } from './company-stock'
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
 import type { ReportDefect, ReportGroup } from './quality'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 
 /** A machine in the words of Paipai. */
 export interface PaipaiPriceQuery {
@@ -17,8 +17,7 @@ export interface PaipaiPriceQuery {
 }
 
 export interface PaipaiQuote {
-  salePrice?: Amount
-  costPrice?: Amount
+  salePrice?: Amount | null
 }
 
 export interface PaipaiEstimateRequest {
@@ -29,17 +28,17 @@ export interface PaipaiEstimateRequest {
 }
 
 export interface PaipaiEstimate {
-  costPrice: Amount
-  grossProfit: Amount
+  costPrice?: Amount | null
+  grossProfit?: Amount | null
 }
 
 /** Of a machine in the company's own Paipai shop: 1 on sale, 2 sold, 3 taken off, 5 ordered. */
 export type PaipaiStatus = 1 | 2 | 3 | 5
 
 /** A machine in stock that may be sold there. */
-export interface PaipaiStockMachine extends CompanyMachine {
-  /** Empty or 0 where it has never been offered. */
-  paipaiProductStatus: PaipaiStatus | 0 | null
+export interface PaipaiStockMachine extends Pick<CompanyMachine, 'orderId' | 'status' | 'categoryId' | 'productId' | 'productName' | 'skuName' | 'imeiNoFirst' | 'stockAgeStr' | 'purchaseAmount' | 'totalCost' | 'ownerId' | 'purchaseChannelId'> {
+  /** A `PaipaiStatus`; empty or 0 where it has never been offered. */
+  paipaiProductStatus?: Id | null
 }
 
 /** What Paipai wants to know of a model, and the answers that it takes. */
@@ -67,7 +66,7 @@ export interface PaipaiCheckValue {
   attrValueId: Id
   attrValueName: string
   /** 1: chosen unless the user says otherwise. */
-  attrValueLevel: number
+  attrValueLevel: Id
 }
 
 interface PaipaiCheckAttr {
@@ -98,9 +97,9 @@ export interface PaipaiImage {
 
 export interface PaipaiImages {
   /** The whole machine. */
-  appearanceImg: PaipaiImage[] | null
+  appearanceImg?: PaipaiImage[] | null
   /** Its details. */
-  reportImg: PaipaiImage[] | null
+  reportImg?: PaipaiImage[] | null
 }
 
 /** With what its editor holds. */
@@ -121,17 +120,23 @@ export interface PaipaiReleaseRequest extends PaipaiPriceQuery {
   childrenGroupList: PaipaiCheckAnswer[]
 }
 
-export interface PaipaiListingLine {
-  /** Names the listing in all that is done with it. */
+export type PaipaiListingLine = Sparse<WholePaipaiLine, 'orderId' | 'platType'>
+
+export interface WholePaipaiLine {
+  /** Names the listing in all that is done with it, not the machine. */
   orderId: Id
-  platType: number
-  fineness: string | null
-  price: Amount | null
-  salePrice: Amount | null
+  /** A `PlatformType`. */
+  platType: Id
+  fineness: string
+  price: Amount
+  /** Paipai's own idea of the price. */
+  salePrice: Amount
 }
 
 /** A machine on sale in the Paipai shop. */
-export interface PaipaiSellingMachine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'brandName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'stockAgeStr'>, MachineCosts {
+export type PaipaiSellingMachine = Sparse<WholePaipaiSelling, 'id' | 'platDetailList'>
+
+export interface WholePaipaiSelling extends Pick<WholeCompanyMachine, 'orderId' | 'productName' | 'brandName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'stockAgeStr'>, MachineCosts {
   id: Id
   platDetailList: PaipaiListingLine[]
 }
@@ -149,28 +154,30 @@ export interface PaipaiPriceChange extends Pick<PaipaiListingLine, 'orderId' | '
 
 /** Something that was done with a machine on one of the platforms. */
 export interface PaipaiOperationLogEntry extends ListingLogEntry {
-  platType: number
+  platType: Id
 }
 
 /** Paipai's words for a machine and for what was found. */
-export interface PaipaiQualityReport {
-  platBrandName: string | null
-  productName: string | null
-  pjtMemory: string | null
-  platColor: string | null
-  platBuyChannel: string | null
-  platNetWork: string | null
-  imei: string | null
-  price: Amount | null
+export type PaipaiQualityReport = Sparse<WholePaipaiReport>
+
+export interface WholePaipaiReport {
+  platBrandName: string
+  productName: string
+  pjtMemory: string
+  platColor: string
+  platBuyChannel: string
+  platNetWork: string
+  imei: string
+  price: Amount
   /** The grade, in two parts. */
-  prefix: string | null
-  suffix: string | null
-  reportImg: string[] | null
-  appearanceImg: string[] | null
+  prefix: string
+  suffix: string
+  reportImg: string[]
+  appearanceImg: string[]
   /** How many items there are. */
   reportNum: number
-  reportContentList: ReportGroup[] | null
-  errorList: ReportDefect[] | null
+  reportContentList: ReportGroup[]
+  errorList: ReportDefect[]
 }
 
 /** Days, "YYYY-MM-DD". */
@@ -179,38 +186,31 @@ export interface SaleDays {
   saleEndTime: string
 }
 
-export interface PaipaiSoldMachine extends Pick<CompanyMachine, 'productName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'totalCost'> {
+export type PaipaiSoldMachine = Sparse<WholePaipaiSold, 'orderId' | 'platType'>
+
+export interface WholePaipaiSold extends Pick<WholeCompanyMachine, 'productName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'totalCost'> {
   orderId: Id
-  platType: number
-  soldTime: string | null
-  price: Amount | null
+  /** A `PlatformType`. */
+  platType: Id
+  soldTime: string
+  price: Amount
 }
 
-export interface PaipaiSoldTotals {
+export type PaipaiSoldTotals = Sparse<{
   count: number
   /** The sum of the prices. */
   totalCost: Amount
-}
+}>
 
-export interface PaipaiSalesFigures {
-  saleNum: number | null
-  saleAmount: Amount | null
+export type PaipaiSalesFigures = Sparse<{
+  saleNum: number
+  saleAmount: Amount
   /** The profit, on average. */
-  platformMargin: Amount | null
-  profit: Amount | null
-}
+  platformMargin: Amount
+  profit: Amount
+}>
 
-export interface PaipaiPlatformSales extends PaipaiSalesFigures {
-  platType: number
-}
+export type PaipaiPlatformSales = PaipaiSalesFigures & { platType: Id }
 
 /** How far the sales of the shop are. */
-export interface PaipaiShopCounts {
-  toBeNum: number
-  deliveredNum: number
-  successNum: number
-  cancelNum: number
-  sellingNum: number
-  soldNum: number
-  outNum: number
-}
+export type PaipaiShopCounts = Sparse<Record<'toBeNum' | 'deliveredNum' | 'successNum' | 'cancelNum' | 'sellingNum' | 'soldNum' | 'outNum', number>>

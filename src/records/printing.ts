@@ -36,6 +36,8 @@ export interface LabelObject {
   textAlign: 'left' | 'center' | 'right'
   /** What a barcode or QR code says. */
   custom_content: string
+  /** What the designer keeps for itself. */
+  [own: string]: unknown
 }
 
 /** 1 prints the data of records, 2 is laid out freely. */
@@ -46,15 +48,15 @@ export interface PrintTemplate {
   templateName: string
   printType: PrintType
   /** 1: comes with the system, and can't be changed. */
-  isSystem: number
+  isSystem?: Id | null
   /** The default template. */
-  isEnabled: boolean
+  isEnabled?: boolean | number | null
   /** The kind of label; a company has none. */
-  labelId?: Id
+  labelId?: Id | null
   width: number
   height: number
   /** The address of a picture. */
-  thumbnail: string
+  thumbnail?: string | null
   data: LabelDrawing
 }
 

@@ -1,4 +1,4 @@
-import type { Id } from './reply'
+import type { Id, Sparse } from './reply'
 
 /** What a report says of the machine. */
 interface InspectedMachine {
@@ -27,15 +27,18 @@ interface ReportSignature {
   reportTime: string
 }
 
-/** The saved inspection of a machine, as it is read. */
-export interface QualityReport extends InspectedMachine, ReportSignature {
+/** The saved inspection of a machine, as it is read. Older ones lack this and that. */
+export type QualityReport = Sparse<WholeQualityReport>
+
+interface WholeQualityReport extends InspectedMachine, ReportSignature {
   templateId: Id
-  templateType: number | ''
-  templateSimple: number
+  templateType: Id
+  templateSimple: Id
   /** The grade's value; -1: none. */
-  fineness: number
-  /** The machine's own grade at that time. */
+  fineness: Id
+  /** The machine's own grade at that time. Companies' reports also call it `goodsLevel`. */
   zvFineness: string
+  goodsLevel: string
   /** The photos by the slots that they fill; older reports lack it. */
   erpMachineImageList: { viewType: Id, imgUrl: string }[]
   /** Addresses of pictures: details, and the whole machine. */
@@ -53,9 +56,6 @@ export interface QualityReport extends InspectedMachine, ReportSignature {
   remark: string
 }
 
-/** A report of which any part may be missing, as older ones are. */
-export type SparseReport = { [Field in keyof QualityReport]?: QualityReport[Field] | null }
-
 /** A line of an inspection that an outside platform made. */
 export interface CheckResult {
   name: string
@@ -69,7 +69,7 @@ export interface ReportGroup {
   successCount: number
   errorCount: number
   /** Unfolded; the screen changes it. */
-  isOpen: boolean
+  isOpen?: boolean | null
   subList?: ReportItem[] | null
 }
 
@@ -81,14 +81,14 @@ export interface ReportDefect {
 
 interface ReportItem extends ReportDefect {
   /** 1: abnormal. */
-  parentStatus: number
+  parentStatus: Id
 }
 
 /** A result that was chosen. */
 export interface ReportAnswer {
   name: string
   /** 0: normal. */
-  status?: number
+  status?: Id | null
   /** What was typed, in place of the name. */
   inputName?: string | null
 }
@@ -107,13 +107,13 @@ export interface GradeRequest {
   templateId: Id
   reportList: CategoryAnswer[]
   customFineness: string
-  templateType: number | ''
+  templateType: Id
   productId: Id
 }
 
 export interface FinenessGrade {
   /** -1: no grade. */
-  fineness: number
+  fineness: Id
   prefix: string
   suffix: string
   errorMsg: string
@@ -123,30 +123,31 @@ export interface FinenessGrade {
 export interface TemplateCustomContent {
   id: Id
   /** The remark. */
-  contentOne: string
+  contentOne?: string | null
   /** What the buyer is promised: its title and its text. */
-  contentTwo: string
-  contentThree: string
+  contentTwo?: string | null
+  contentThree?: string | null
 }
 
 /** What is inspected, and with which results. */
 export interface QualityTemplate {
   templateId: Id
   /** 0: everybody's, above: the dealer's own. */
-  templateType: number
+  templateType: Id
   templateName: string
   /** How many items it has, and how many of them in the simple mode. */
   checkTotal: number
   simpleTotal: number
   categoryId: Id
-  checkContentVOList: CheckCategory[]
+  /** A new one may have none. */
+  checkContentVOList?: CheckCategory[] | null
 }
 
 interface CheckContentNode {
   name: string
   qualityId: Id
   /** 1: left out in the simple mode. */
-  hide?: number | null
+  hide?: Id | null
 }
 
 export interface CheckCategory extends CheckContentNode {
@@ -167,9 +168,9 @@ export interface CheckItem extends CheckContentNode {
 export interface CheckOption extends CheckContentNode {
   id: Id
   /** 0: normal. */
-  status: number
+  status: Id
   /** 0: chosen until the user says otherwise. */
-  defaultSelect?: number | null
+  defaultSelect?: Id | null
   /** Asks for words when it is chosen. */
   input?: boolean | null
   /** What was typed. */
@@ -201,36 +202,36 @@ export interface QualityTemplateSummary {
   id: Id
   templateId: Id
   templateName: string
-  templateType: number
+  templateType: Id
   /** How many items, and how many results. */
   termNum: number
   termResultNum: number
   /** The category's reports begin with it. */
-  templateApply: boolean
+  templateApply?: boolean | null
 }
 
 /** What was answered: only the items with an answer, and only the results chosen. */
 export interface CategoryAnswer {
   name: string
-  status?: number
+  status?: Id | null
   subList: ItemAnswer[]
 }
 
 interface ItemAnswer {
   name: string
-  status?: number
+  status?: Id | null
   pic?: string | null
   subList: ReportAnswer[]
 }
 
 /** A side of the machine that a report wants to see. */
 export interface PhotoSlot {
-  title: string
+  title?: string | null
   viewType: Id
   /** 1: has an example. */
-  photosType: number
-  thumExampleUrl: string
-  exampleUrl: string
+  photosType?: Id | null
+  thumExampleUrl?: string | null
+  exampleUrl?: string | null
   imgUrl?: string | null
   status?: 'uploading' | 'success' | 'error' | null
   message?: string | null
@@ -242,7 +243,7 @@ export interface QualityReportForm extends InspectedMachine {
   machineId?: Id
   orderId?: Id
   templateId: Id
-  templateType: number | ''
+  templateType: Id
   /** 1: the simple mode. */
   templateSimple: number
   categoryName: string
@@ -253,7 +254,7 @@ export interface QualityReportForm extends InspectedMachine {
   /** The machine's own grade. */
   goodsLevel: string
   /** What the answers make of it; null or -1: nothing to show. */
-  finenessValue: number | null
+  finenessValue: Id | null
   finenessPrefix: string
   finenessSuffix: string
   finenessContent: string
@@ -267,14 +268,15 @@ export interface QualityReportForm extends InspectedMachine {
   dateTime: string
 }
 
-/** A report as it is saved, alone or with the machine that is booked in. */
-export interface AttachedReport extends QualityReportForm, ReportSignature {
+/** A report as it is saved, alone or with the machine that is booked in. What an earlier one told beside that goes along. */
+export interface AttachedReport extends QualityReportForm, ReportSignature, Omit<QualityReport, keyof QualityReportForm | keyof ReportSignature> {
+  errorContent: string
   /** The slots that have a photo. */
   imgList: (PhotoSlot & { imgUrl: string })[]
 }
 
 /** Where "保存并发布" offers a company's machines: 1 there, 0 not. */
 export interface PublishPlatformSetting {
-  releaseSmallStore: number
-  releaseZvt: number
+  releaseSmallStore: Id
+  releaseZvt: Id
 }

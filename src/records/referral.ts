@@ -1,14 +1,14 @@
 export interface ReferralCentre {
   invCode: string
-  /** Empty for who has registered without a code. */
-  inviterPhone: string
+  /** None for who has registered without a code. */
+  inviterPhone?: string | null
 }
 
 /** A dealer who has registered with the tenant's code. */
 export interface Invitation {
-  userName: string
-  phonenumber: string
-  createTime: string
+  userName?: string | null
+  phonenumber?: string | null
+  createTime?: string | null
 }
 
 /** What an invited dealer has paid for, in yuan. */
@@ -18,9 +18,4 @@ export interface Commission extends Invitation {
 }
 
 /** Counts of invitations, or amounts in yuan. */
-export interface ReferralFigures {
-  today: number
-  yesterday: number
-  month: number
-  all: number
-}
+export type ReferralFigures = Partial<Record<'today' | 'yesterday' | 'month' | 'all', number | null>>

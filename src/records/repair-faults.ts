@@ -11,11 +11,11 @@ export interface FaultItem {
   id: Id
   itemName: string
   /** Whole yuan, as typed or as loaded; null where none was given. */
-  price: number | string | null
+  price?: number | string | null
   /** Whole days. */
-  warrantyDay: number | string | null
+  warrantyDay?: number | string | null
   /** The customer reads it. */
-  disclaimers: string | null
+  disclaimers?: string | null
   faultGroupId: Id
   /** 1 for every fault of the catalogue. */
   permanentFlag: number

@@ -1,51 +1,40 @@
+import type { PickedAccessory } from './accessories'
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { FaultItem } from './repair-faults'
+import type { Id, PageQuery, Sparse } from './reply'
 
-/** A part used for one fault. One without `accessoryId` was typed by hand. */
-export interface RepairPart {
-  /** Of the stored line. */
-  id?: Id
+/** A part used for one fault. One without `accessoryId` was typed by hand; others bring along what was known when they were picked. */
+export interface RepairPart extends Partial<Omit<PickedAccessory, 'accessoryName' | 'sellNum'>> {
   accessoryId?: Id | null
   accessoryName: string
-  accessoryNo?: string
-  /** The branch that gives it. */
-  shopId?: Id | null
-  shopName?: string | null
   /** Of one piece. */
-  accessoryCostAmount: Amount
+  accessoryCostAmount?: Amount | null
   useNum: number
   /** What the branch has beside the pieces used here. */
   invNum?: number | null
-  custom?: boolean
-  /** The cost as it is typed. */
-  purchaseAmount?: Amount
+  custom?: boolean | null
   /** Pieces that the fault held when its parts were opened, and with them all that it may take. */
   lastTimeUsenum?: number
   totalInvNum?: number
 }
 
-/** One fault of an order. Without `itemId`, or with `coustom`, it was typed by hand. */
-export interface FaultLine {
+/** One fault of an order. Without `itemId`, or with `coustom`, it was typed by hand; others bring along what the catalogue says. */
+export interface FaultLine extends Partial<Omit<FaultItem, 'itemName'>> {
   /** Of the stored line; until it is stored, of the catalogue's fault. */
   id?: Id
   itemId?: Id | null
   itemName: string
-  /** What the catalogue asks. */
-  price?: Amount | null
   /** What the customer is asked. */
   actualPrice: Amount | null
-  warrantyDay?: Amount | null
   repairUserId?: Id | null
   /** The repairer, as whoever made the line wrote it. */
-  employeeName?: string
+  employeeName?: string | null
   /** The repairer, as the back office knows them. */
-  repairUserName?: string
+  repairUserName?: string | null
   /** Of a fault typed by hand its cost, of others what it costs beside the parts. */
   faultCostAmount?: Amount | null
-  /** The customer reads it. */
-  disclaimers?: string | null
-  coustom?: boolean
+  coustom?: boolean | null
   orderAccessoryVOList?: RepairPart[] | null
 }
 
@@ -55,7 +44,7 @@ export interface RepairFacts {
   channelId: Id
   channelName: string
   /** Where the customer came from. */
-  source: number
+  source: Id
   productId: Id
   productName: string
   imei: string
@@ -65,9 +54,9 @@ export interface RepairFacts {
   notes: string
   /** The deposit. */
   frontAmount: Amount
-  stayMachineStatus: number
-  repairStatus: number
-  payStatus: number
+  stayMachineStatus: Id
+  repairStatus: Id
+  payStatus: Id
   /** Addresses of photos; absent where there are none. */
   imageLists?: string[] | null
   /** The same photos with what has become of their uploads. */
@@ -83,7 +72,11 @@ export interface RepairOrder extends RepairFacts {
   actualAmount?: Amount
 }
 
-export interface StoredRepairOrder extends RepairFacts {
+/** A stored order, alone or in a list. Codes may come as texts. */
+export type StoredRepairOrder = Sparse<WholeRepairOrder, 'id' | 'orderNo' | 'stayMachineStatus' | 'repairStatus' | 'payStatus'>
+
+/** All that there may be to know of a stored order. */
+export interface WholeRepairOrder extends RepairFacts {
   id: Id
   orderNo: string
   channelPhone: string
@@ -102,9 +95,10 @@ export interface StoredRepairOrder extends RepairFacts {
   takeMachineSign: string | null
 }
 
-/** How a new order is answered. */
-export interface RepairSummary extends Pick<StoredRepairOrder, 'channelName' | 'channelPhone' | 'stayMachineStatus' | 'repairStatus' | 'payStatus'> {
+/** How a new order is answered. What was paid, whoever has made it knows. */
+export interface RepairSummary extends Pick<StoredRepairOrder, 'channelName' | 'channelPhone' | 'stayMachineStatus' | 'repairStatus'> {
   orderId: Id
+  payStatus?: Id
   actualAmount?: Amount | null
 }
 
@@ -128,12 +122,13 @@ export interface RepairTotalsQuery extends RepairListFilter {
 
 export type RepairListQuery = RepairTotalsQuery & PageQuery
 
+/** Where there is nothing to add up, figures may be missing. */
 export interface RepairOrderTotals {
-  repairOrderNum: number
-  repairOrderAmount: Amount
-  repairOrderGrossProfit: Amount
+  repairOrderNum?: number | null
+  repairOrderAmount?: Amount | null
+  repairOrderGrossProfit?: Amount | null
   /** Still to be collected. */
-  unresolvedAmount: Amount
+  unresolvedAmount?: Amount | null
 }
 
 /** Where customers come from. */

@@ -1,8 +1,8 @@
 import type { OutboundMachineLine, SoldAccessoryLine } from './baskets'
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
-import type { Id } from './reply'
-import type { MachineSearchItem } from './stock'
+import type { Id, Sparse } from './reply'
+import type { StoreMachine } from './stock'
 
 /** "1" still owed, "2" settled. */
 export type SettleStatus = '1' | '2'
@@ -37,16 +37,19 @@ export interface BasketSale {
   accessoryDetails?: SoldAccessoryLine[]
 }
 
-/** One sale of a machine. */
-export interface SaleRecord {
+/** One sale of a machine. A customer is never sure; codes may come as texts. */
+export type SaleRecord = Sparse<WholeSaleRecord, 'sellId' | 'machineId' | 'sellType' | 'sellAmount' | 'collectionStatus' | 'sellTime' | 'createTime' | 'createBy'>
+
+/** All that there may be to know of a sale. */
+export interface WholeSaleRecord {
   sellId: Id
   machineId: Id
   /** 1 sold, 2 returned. */
-  sellType: number
+  sellType: Id
   sellAmount: Amount
   otherAmount: Amount
   /** 1 still owed, 2 settled. */
-  collectionStatus: number
+  collectionStatus: Id
   sellChannelId: Id
   sellChannelName: string
   sellTime: string
@@ -60,27 +63,38 @@ export interface SaleRecord {
   billAmount?: Amount
 }
 
+type SoldFacts = 'memory' | 'color' | 'fineness' | 'buyChannel' | 'batteryHealth' | 'guarantee' | 'imeiNoFirst'
+
 /** A sold machine in the book of sales. */
-export interface OutboundMachineRecord extends MachineSearchItem {
-  sellUserId: Id
-  purchaseChannelName: string
+export interface OutboundMachineRecord
+  extends Pick<SaleRecord, 'sellId' | 'machineId' | 'sellType' | 'sellTime' | 'sellAmount' | 'sellChannelName' | 'collectionStatus'>,
+  Pick<StoreMachine, 'productName' | SoldFacts | 'purchaseAmount' | 'totalCost' | 'paymentStatus' | 'isViewCost'> {
+  sellGrossProfit?: Amount | null
+  sellUserId?: Id | null
+  sellRemark?: string | null
+  purchaseChannelName?: string | null
 }
 
-/** What the sales of some days come to. */
-export interface OutboundTotals {
+/** What the sales of some days come to. Where there were none, amounts may be missing. */
+export type OutboundTotals = Sparse<{
   sellNum: number
-  sellAmount?: Amount
-  totalSellAmount?: Amount
+  sellAmount: Amount
+  /** The same of accessories. */
+  totalSellAmount: Amount
   sellGrossProfit: Amount
   /** Still owed. */
   unclearedAmount: Amount
-}
+}>
 
 /** One sale of an accessory. */
-export interface AccessorySaleRecord {
+export type AccessorySaleRecord = Sparse<WholeAccessorySale, 'id' | 'accessoryName' | 'sellAmount' | 'sellNum' | 'isGift' | 'collectionStatus'>
+
+/** All that there may be to know of an accessory's sale. */
+export interface WholeAccessorySale {
   id: Id
   accessoryName: string
   accessoryNo: string
+  /** Told in lists. */
   oneCategoryName: string
   /** Of one piece. */
   sellAmount: Amount
@@ -88,41 +102,42 @@ export interface AccessorySaleRecord {
   totalSellAmount: Amount
   otherAmount: Amount
   /** 1 sold, 2 given away. */
-  isGift: number
+  isGift: Id
   /** 1 still owed, 2 settled. */
-  collectionStatus: number
+  collectionStatus: Id
   sellChannelId: Id
   sellChannelName: string
   sellTime: string
   sellUserName: string
-  /** With the extra cost. */
-  totalCost?: Amount
-  grossProfit?: Amount
+  /** With the extra cost; both are told in lists. */
+  totalCost: Amount
+  grossProfit: Amount
   remark: string
   sellParentNo: string
 }
 
 /** Corrects the sale of an accessory. */
-export interface AccessorySaleUpdate extends Pick<AccessorySaleRecord, 'id' | 'sellAmount' | 'sellNum' | 'isGift' | 'collectionStatus' | 'sellChannelId' | 'sellChannelName' | 'sellTime' | 'remark'> {
-  otherAmount: Amount
+export interface AccessorySaleUpdate extends Pick<WholeAccessorySale, 'id' | 'sellAmount' | 'sellNum' | 'otherAmount' | 'sellChannelId' | 'sellChannelName' | 'sellTime' | 'remark'> {
+  isGift: 1 | 2
+  collectionStatus: number
 }
 
 /** All that went out in one sale. */
 export interface SaleSummary {
-  channelName: string
-  totalAmount: Amount
-  machineSellDetailResps: unknown[]
-  accessorySellVOS?: unknown[]
+  channelName?: string | null
+  totalAmount: Amount | null
+  machineSellDetailResps?: unknown[] | null
+  accessorySellVOS?: unknown[] | null
 }
 
 /** A machine that a company has sold. */
 export interface SoldGoodsRow extends Pick<CompanyMachine, 'orderId' | 'paymentStatus' | 'collectionStatus' | 'sellTime' | 'productName' | 'skuName' | 'imeiNoFirst' | 'sellChannelName' | 'totalIncome' | 'totalCost'> {
-  purchaseChannelName: string
-  grossProfit: Amount
+  purchaseChannelName?: string | null
+  grossProfit?: Amount | null
 }
 
 export interface SoldGoodsSummary extends Pick<SoldGoodsRow, 'totalIncome' | 'totalCost' | 'grossProfit'> {
-  unitCount: number
+  unitCount?: number | null
 }
 
 export interface SoldGoodsQuery {

@@ -2,17 +2,17 @@ import type { ApiReply, Id } from './reply'
 
 /** What a user has chosen on several screens. */
 export interface UserSetting {
-  /** What billing begins with: 1 used machines, 2 new ones, 3 accessories; empty when the user has no default. */
-  purchaseType: number | null
+  /** What billing begins with: 1 used machines, 2 new ones, 3 accessories; none when the user has no default. */
+  purchaseType?: number | null
   /** How many columns the shop window has. */
-  shopShow: number
+  shopShow?: number | null
   /** How the mini-shop begins. */
-  shopStyle: number
-  inventoryShopId: Id
-  statisticsShopId: Id
-  sellShopId: Id
+  shopStyle?: number | null
+  inventoryShopId?: Id | null
+  statisticsShopId?: Id | null
+  sellShopId?: Id | null
   /** 1: told of new machines that fit a subscription. */
-  zvtSubscribeFlag?: 0 | 1
+  zvtSubscribeFlag?: number | null
 }
 
 /** `msg` holds the value as text. */
@@ -20,8 +20,7 @@ export type SysConfigValue = ApiReply
 
 export interface Banner {
   bannerMainImg: string
-  /** May be empty. */
-  bannerUrl: string
+  bannerUrl?: string | null
 }
 
 export type DictType = 'erp_order_status' | 'erp_transfer_intention' | 'erp_check_result' | 'erp_repair_result'

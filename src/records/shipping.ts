@@ -1,9 +1,12 @@
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 
-/** Where a store sends from. */
-export interface TenantAddress {
+/** Where a store sends from, as it arrives. Its region may be missing. */
+export type TenantAddress = Sparse<WholeTenantAddress, 'id' | 'userName' | 'phoneNumber' | 'userDetailedAddress'>
+
+/** All that there may be to know of it. */
+export interface WholeTenantAddress {
   id: Id
   userName: string
   phoneNumber: string
@@ -19,18 +22,21 @@ export interface TenantAddress {
 }
 
 /** Without an id it becomes a new address. */
-export interface TenantAddressForm extends Omit<TenantAddress, 'id' | 'defaultFlag'> {
+export interface TenantAddressForm extends Omit<WholeTenantAddress, 'id' | 'defaultFlag'> {
   id?: Id
 }
 
-/** Where a company sends from. */
-export interface UserAddress extends Omit<TenantAddress, 'phoneNumber'> {
+/** Where a company sends from, as it arrives. Its region may be missing. */
+export type UserAddress = Sparse<WholeUserAddress, 'id' | 'userName' | 'userPhoneNumber' | 'fullAddress'>
+
+/** All that there may be to know of it. */
+export interface WholeUserAddress extends Omit<WholeTenantAddress, 'phoneNumber'> {
   userPhoneNumber: string
   fullAddress: string
 }
 
 /** Without an id it becomes a new address. */
-export interface UserAddressForm extends Omit<UserAddress, 'id' | 'defaultFlag' | 'fullAddress'> {
+export interface UserAddressForm extends Omit<WholeUserAddress, 'id' | 'defaultFlag' | 'fullAddress'> {
   id?: Id
 }
 
@@ -73,7 +79,7 @@ export interface DeliveryResult {
 
 export interface RouteQuery {
   logisticsNo: string
-  logisticsType?: number
+  logisticsType?: Id
 }
 
 export interface RouteStep {
@@ -83,7 +89,7 @@ export interface RouteStep {
 
 export interface LogisticsRoute {
   /** The oldest step first. */
-  routeList: RouteStep[] | null
+  routeList?: RouteStep[] | null
 }
 
 export interface ParcelQuery extends PageQuery {
@@ -102,13 +108,13 @@ export interface ParcelRecord {
   operateType: string
   createTime: string
   /** What the courier has charged, in yuan. */
-  freight: Amount | null
+  freight?: Amount | null
   sender: string
   senderCity: string
   receiver: string
   receiverCity: string
   statusName: string
-  remark: string | null
+  remark?: string | null
 }
 
 export interface FreightEstimateRequest {
@@ -164,6 +170,7 @@ export interface BookedParcel {
 }
 
 /** A machine that went with a parcel. */
-export interface ParcelMachine extends Pick<CompanyMachine, 'orderId' | 'brandName' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'machineNo' | 'purchaseMachineNo'> {
-  imeiNo: string
+export interface ParcelMachine extends Pick<CompanyMachine, 'brandName' | 'productName' | 'skuName' | 'pjtMemory' | 'pjtColor' | 'purchaseMachineNo'> {
+  machineNo: string
+  imeiNo?: string | null
 }

@@ -4,7 +4,7 @@ export interface BranchShop {
   id: Id
   shopName: string
   /** The user works in this branch; only `getUserShopList` says so. */
-  ownerShop?: boolean
+  ownerShop?: boolean | null
   /** The branch to begin with; only `getUserShops` says so. */
-  isDefault?: boolean
+  isDefault?: boolean | null
 }

@@ -20,13 +20,13 @@ export type AnalysisDetailQuery = AnalysisPeriod & PageQuery & Pick<AnalysisRow,
 /** Comes with each page: the sum of all rows. */
 export interface AnalysisDetailSum<Sum> {
   total: number
-  data: { data: Sum | null } | null
+  data?: { data?: Sum | null } | null
 }
 
-/** A day, a model, a member of the staff, or a supplier or customer. */
+/** A day, a model, a member of the staff, or a supplier or customer. Days have no id, nor have models that were typed by hand. */
 export interface AnalysisRow {
-  id: Id
-  name: string
+  id?: Id | null
+  name?: string | null
 }
 
 /** Days as "YYYY-MM-DD", both included. */
@@ -41,71 +41,72 @@ export interface RepairAnalysisQuery extends SpanOfDays, Partial<PageQuery> {
 
 /** Which of the fields there are depends on what is told of: faults, say, have no orders. */
 export interface RepairStatisticsRow {
-  name?: string
-  repairOrderNum: number
+  name?: string | null
+  repairOrderNum?: number | null
   /** Of a part the pieces used. */
-  faultTotalNum: number
-  actualTotalAmount: Amount
-  totalCost: Amount
-  repairOrderGrossProfit: Amount
+  faultTotalNum?: number | null
+  actualTotalAmount?: Amount | null
+  totalCost?: Amount | null
+  repairOrderGrossProfit?: Amount | null
   /** In percent. */
-  repairGrossProfitRatio: Amount
+  repairGrossProfitRatio?: Amount | null
 }
 
 export interface PurchaseAnalysisRow extends AnalysisRow {
-  invNum: number
-  totalCost: Amount
-  avgCost: Amount
+  invNum: number | null
+  totalCost: Amount | null
+  avgCost: Amount | null
 }
 
 export interface SalesSum {
-  sellNum: number
+  sellNum: number | null
   /** What came in for them. */
-  sellTotalCost: Amount
-  grossProfit: Amount
+  sellTotalCost: Amount | null
+  grossProfit: Amount | null
   /** In percent. */
-  grossProfitRate: Amount
-  returnNum: number
+  grossProfitRate: Amount | null
+  returnNum: number | null
 }
 
 export type SalesAnalysisRow = AnalysisRow & SalesSum
 
 interface AnalysedMachine extends Pick<StoreMachine, 'machineId' | 'fineness' | 'productName' | 'memory' | 'color' | 'totalCost'> {
-  imei: string
+  imei?: string | null
 }
 
-export interface PurchasedMachine extends AnalysedMachine, Pick<StoreMachine, 'purchaseTime' | 'wholesaleAmount' | 'retailAmount' | 'machineStatus'> {
+export interface PurchasedMachine extends AnalysedMachine, Pick<StoreMachine, 'wholesaleAmount' | 'retailAmount' | 'machineStatus'> {
+  purchaseTime: string
   /** Of its last sale: 1 sold, 2 returned. */
-  sellType?: number
+  sellType?: Id | null
 }
 
 export interface SoldMachine extends AnalysedMachine, Pick<StoreMachine, 'paymentStatus'>, Pick<SaleRecord, 'sellTime' | 'sellType' | 'sellAmount' | 'collectionStatus' | 'refundAmount'> {
-  grossProfit: Amount
+  grossProfit?: Amount | null
 }
 
 export interface StockFigures {
-  stockNum: number
-  purchaseAmount: Amount
+  stockNum: number | null
+  purchaseAmount: Amount | null
 }
 
 /** What was sold on one day. */
 export interface SalesFigures {
-  sellNum: number
-  sellAmount: Amount
-  sellGrossProfit: Amount
+  sellNum: number | null
+  sellAmount: Amount | null
+  sellGrossProfit: Amount | null
   /** Of one machine. */
-  avgGrossProfit: Amount
-  cusUnitPrice: Amount
+  avgGrossProfit: Amount | null
+  cusUnitPrice: Amount | null
   /** In percent, as is the share of the stock that was sold. */
-  grossMargin?: Amount
-  turnoverRate?: number
+  grossMargin?: Amount | null
+  turnoverRate?: number | null
 }
 
 export interface PurchaseSum {
-  invTotalNum: number
-  totalCost: Amount
+  invTotalNum: number | null
+  totalCost: Amount | null
   /** Of one machine. */
-  avgCost: Amount
+  avgCost: Amount | null
 }
 
 /** What a company sold in some days, and what it earned by that. */
@@ -123,14 +124,14 @@ export interface SalesBoard {
 }
 
 export interface StatusBoard {
-  storeCount: number
-  totalCost: Amount
+  storeCount: number | null
+  totalCost: Amount | null
   /** How many machines are in each state, by its code. */
-  statusCount: Partial<Record<string, number>>
+  statusCount: Partial<Record<string, number | null>> | null
 }
 
 /** How many machines stand with somebody who repairs or inspects. Either has some of the fields. */
-export interface WorkloadRow extends Partial<Record<'waitReceive' | 'total' | 'repairing' | 'checking' | 'toPurchaseReturn' | 'toSell' | 'toCheck' | 'toRepair', number>> {
+export interface WorkloadRow extends Partial<Record<'waitReceive' | 'total' | 'repairing' | 'checking' | 'toPurchaseReturn' | 'toSell' | 'toCheck' | 'toRepair', number | null>> {
   userId: Id
 }
 
@@ -145,9 +146,9 @@ export interface WorkloadQuery {
 
 export interface WorkloadMachine extends Pick<CompanyMachine, 'machineNo' | 'status' | 'productName'> {
   machineId: Id
-  purchaseChannelName: string
-  imei: string
+  purchaseChannelName?: string | null
+  imei?: string | null
   /** Who handed the machine over, and when. */
-  distributorId: Id
-  distributorTime: string
+  distributorId?: Id | null
+  distributorTime?: string | null
 }

@@ -1,8 +1,8 @@
 import type { MediaEntry } from './media'
 import type { Amount } from './money'
 import type { AttachedReport, CheckResult } from './quality'
-import type { Id, PageQuery } from './reply'
-import type { SaleRecord, SettleStatus } from './sales'
+import type { Id, PageQuery, Sparse } from './reply'
+import type { SaleRecord, SettleStatus, WholeSaleRecord } from './sales'
 
 /** The kind as routes carry it. Requests send "1" for used and "2" for new, replies hold 1 and 2. */
 export type MachineKind = 'old' | 'new'
@@ -54,17 +54,24 @@ export interface AmountRights {
   retailAmountAuth?: boolean
 }
 
-/** A machine of a store. */
-export interface StoreMachine extends MachineModel, MachineProperties, StockAge, AmountRights {
+/**
+ * A machine of a store as it arrives, alone or in a list. Its id and its name are sure; codes, such as `machineStatus`,
+ * may come as texts: compare them with `sameId`.
+ */
+export type StoreMachine = Sparse<WholeStoreMachine, 'machineId' | 'productName'>
+
+/** All that there may be to know of a store's machine. */
+export interface WholeStoreMachine extends MachineModel, MachineProperties, StockAge, AmountRights {
   machineId: Id
   /** Or the serial number. */
   imeiNoFirst: string
   /** 1 used, 2 new. */
-  machineType: number
+  machineType: Id
   machinePropertyList: MachineProperty[]
   /** 1 waits to be taken over, 2 in stock, 3 sold. */
-  machineStatus: number
-  source: MachineSource | number | null
+  machineStatus: Id
+  /** How it came in, a `MachineSource`; anything else by hand. */
+  source: Id | null
 
   purchaseAmount: Amount
   otherCostsAmount: Amount
@@ -79,14 +86,13 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   /** The operator may see what it cost. */
   isViewCost: boolean
   /** Of the purchase: 1 still owed, 2 settled. */
-  paymentStatus: number
+  paymentStatus: Id
 
   /** The supplier. */
   channelId: Id
   /** The same. */
   purchaseChannelId: Id
   channelName: string
-  channelStr: string
   shopId: Id
   shopName: string
   purchaseTime: string
@@ -99,11 +105,13 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   machineDescribe: string
 
   /** 1 not in the mini-shop, 2 offered there. */
-  storeMallFlag: number
+  storeMallFlag: Id
   /** Not on the marketplace yet. */
   isAddZvt: boolean
   /** Not on Xianyu yet. */
   isCosell: boolean
+  /** Where customers find it: "小店", "Zelvo同售", "Zelvo塘", "闲鱼C2C". */
+  publishPlatforms: string[]
 
   imageList: MediaEntry[]
   /** The first photo; empty where there is none. */
@@ -125,22 +133,27 @@ export interface StoreMachine extends MachineModel, MachineProperties, StockAge,
   sellVOList: SaleRecord[]
 }
 
+/** What the stock list and searches tell of every machine: with it goes what can be done there. */
+type Offered = 'machineId' | 'productName' | 'machineType' | 'storeMallFlag' | 'isAddZvt' | 'isCosell'
+
 /** A row of the stock list. */
-export interface StockRow extends StoreMachine {
+export type StockRow = Sparse<WholeStockRow, Offered | 'isDelAuth'>
+
+export interface WholeStockRow extends WholeStoreMachine {
   /** The operator may delete it. */
   isDelAuth: boolean
-  /** Of "小店", "Zelvo同售", "Zelvo塘", "闲鱼C2C". */
-  publishPlatforms: string[]
 }
 
-/** A machine in any state. What its sale says is missing unless `machineStatus` is 3. */
-export interface MachineSearchItem extends StockRow, Pick<SaleRecord, 'sellId' | 'sellType' | 'sellTime' | 'sellAmount' | 'sellChannelName' | 'collectionStatus'> {
+/** A machine in any state, with what its last sale says. */
+export type MachineSearchItem = Sparse<WholeStoreMachine, Offered | 'machineStatus'> & Sparse<SaleOfMachine>
+
+interface SaleOfMachine extends Pick<WholeSaleRecord, 'sellId' | 'sellType' | 'sellTime' | 'sellAmount' | 'sellChannelName' | 'collectionStatus'> {
   sellGrossProfit: Amount
   sellRemark: string
 }
 
 /** A machine that was in stock; nothing can be done with it any more. */
-export interface DeletedMachine extends StockRow {
+export type DeletedMachine = StoreMachine & {
   delUserName: string
   delTime: string
 }
@@ -177,10 +190,11 @@ export interface StockFilter extends PriceBounds {
 
 export type StockListQuery = Partial<StockFilter> & PageQuery
 
-export interface StockStatistics {
+/** Where there is nothing in stock, either may be missing. */
+export type StockStatistics = Sparse<{
   inventoryNum: number
   totalCost: Amount
-}
+}>
 
 /** What is in stock, by category, brand and model. */
 export interface StockCategory {
@@ -195,13 +209,14 @@ export interface StockBrand {
 }
 
 export interface StockModelName {
-  productId: Id
+  /** A model typed by hand has none. */
+  productId?: Id | null
   productName: string
 }
 
 export interface StockModel extends StockModelName {
   /** How many are in stock. */
-  machineNum?: number
+  machineNum?: number | null
 }
 
 export interface ModelTreeQuery {
@@ -210,16 +225,14 @@ export interface ModelTreeQuery {
   machineType: string
 }
 
-export interface ModelOptions {
-  memory: string[] | null
-  color: string[] | null
-}
+export type ModelOptions = Sparse<Record<'memory' | 'color', string[]>>
 
-/** Where machines wait to be taken over from. */
 /** Changes the properties of a machine in stock, or its model. */
-export interface MachineChange extends Partial<Omit<StoreMachine, 'machineType'>> {
+export interface MachineChange extends Partial<MachineModel & MachineProperties> {
   machineId: Id
+  /** "1" used, "2" new. */
   machineType?: string
+  machinePropertyList?: MachineProperty[]
 }
 
 /** Books a machine in. Codes are texts here, and true asks for a machine to be published. */

@@ -1,17 +1,17 @@
 import type { Amount } from './money'
-import type { Id, PageQuery } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 import type { MachineProperties } from './stock'
 
 export interface StocktakingBatch {
   id: Id
   stocktakingStartTime: string
   /** 0 running, 1 finished. */
-  stocktakingStatus: number
+  stocktakingStatus: Id
   /** 0 machines, 1 accessories. */
-  stocktakingType: number
+  stocktakingType: Id
   /** 0 all branches, 1 those that are named. */
-  stocktakingScope: number
-  stocktakingShopName: string[] | null
+  stocktakingScope: Id
+  stocktakingShopName?: string[] | null
 }
 
 /** What isn't set is absent. The days are those of the start. */
@@ -34,7 +34,7 @@ export interface StocktakingCreation {
   stocktakingId: Id
   /** The user is shown the message; nothing was begun. */
   isPopUp: boolean
-  message: string
+  message?: string | null
 }
 
 /** "0" not counted yet, "1" counted, "2" found although it isn't in stock. */
@@ -62,25 +62,27 @@ export interface StocktakingMachineQuery extends PageQuery {
 }
 
 /** A machine of a batch. One that only its IMEI tells has nothing else. */
-export interface StocktakingMachineLine extends Partial<MachineProperties> {
+export type StocktakingMachineLine = Sparse<WholeMachineLine, 'id'>
+
+interface WholeMachineLine extends MachineProperties {
   id: Id
-  machineId?: Id | null
+  machineId: Id
   imei: string
-  productName?: string
-  totalCost?: Amount
-  wholesaleAmount?: Amount
-  retailAmount?: Amount
-  stockDays?: number
+  productName: string
+  totalCost: Amount
+  wholesaleAmount: Amount
+  retailAmount: Amount
+  stockDays: number
   /** 3 is sold. */
-  machineStatus?: number
+  machineStatus: Id
   /** Who counted it. */
-  stocktakingBy?: string
-  remark?: string
+  stocktakingBy: string
+  remark: string
 }
 
-export interface FoundMachineLine extends StocktakingMachineLine {
+export type FoundMachineLine = StocktakingMachineLine & {
   /** 3: counted already. */
-  listMachineStatus?: number
+  listMachineStatus?: Id | null
 }
 
 export interface CountedMachine {
@@ -97,15 +99,15 @@ export interface MarkedMachine {
 
 export interface MachineScanResult {
   /** 0 counted now, 1 sold, 2 unknown, 3 counted before, 4 outside the batch. */
-  machineStatus: number
+  machineStatus: Id
   machineId?: Id | null
   imeiNo: string
-  productName?: string
-  stocktakingBy?: string
-  sellName?: string
-  sellAmount?: Amount
-  sellChannelName?: string
-  sellTime?: string
+  productName?: string | null
+  stocktakingBy?: string | null
+  sellName?: string | null
+  sellAmount?: Amount | null
+  sellChannelName?: string | null
+  sellTime?: string | null
 }
 
 /** While a batch runs its accessories are told apart by `detailStatus`, afterwards by `statusHandleFlag`. */
@@ -129,13 +131,13 @@ export interface StocktakingCategory {
 export interface StocktakingAccessoryLine {
   id: Id
   accessoryName: string
-  accessoryNo: string
+  accessoryNo?: string | null
   /** Pieces in stock when the batch began. */
   inventoryNumber: number
   /** Pieces counted; empty where nobody has. */
-  stocktakingNumber: number | '' | null
-  stocktakingBy: string
-  remark: string
+  stocktakingNumber?: number | '' | null
+  stocktakingBy?: string | null
+  remark?: string | null
 }
 
 export interface CountedAccessory {
@@ -146,10 +148,10 @@ export interface CountedAccessory {
   stocktakingNumber: number | ''
 }
 
-export interface AccessoryScanResult extends Partial<Omit<StocktakingAccessoryLine, 'id' | 'remark'>> {
+export interface AccessoryScanResult extends Sparse<Omit<StocktakingAccessoryLine, 'id' | 'remark'>> {
   /** 0 the batch has a line for the code, 1 it has none. */
-  accessoryStatus: number
-  detailId?: Id
+  accessoryStatus: Id
+  detailId?: Id | null
 }
 
 export interface AccessoryScanCounts {

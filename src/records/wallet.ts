@@ -7,10 +7,10 @@ import type { Id, PageQuery } from './reply'
 export interface WalletAccount {
   walletId: Id
   /** 采货资金 */
-  buyCapitalBalance: number
+  buyCapitalBalance?: number | null
   /** 卖货资金 */
-  sellCapitalBalance: number
-  balanceAll: number
+  sellCapitalBalance?: number | null
+  balanceAll?: number | null
 }
 
 /** 2 a company, 3 an individual business. */
@@ -70,8 +70,7 @@ export interface RecognisedDocument {
 
 export interface BankOption {
   bankName: string
-  /** Tells the banks apart. */
-  interbankNumber: string
+  interbankNumber?: Id | null
   iconUrl?: string | null
   /** A picture of the steps of a transfer in this bank's own app. */
   flowUrl?: string | null
@@ -82,9 +81,9 @@ export type WalletCardType = '0' | '1'
 
 export interface WalletBankCard {
   id: Id
-  bankName: string
+  bankName?: string | null
   /** The whole number. */
-  bankCard: string
+  bankCard?: Id | null
 }
 
 export type WalletCardChange = WalletCardBinding | WalletCardUnbinding
@@ -119,7 +118,7 @@ export interface RechargeRate {
 
 export interface WithdrawalRate extends RechargeRate {
   /** 0 arrives the next day, 1 within half an hour. */
-  realType: number
+  realType: Id
   /** The smallest amount. */
   minQuota: number
 }
@@ -148,7 +147,7 @@ export interface Withdrawal {
   bankId: Id
   money: number
   /** The `realType` of the rate. */
-  withdrawType: number
+  withdrawType: Id
 }
 
 /** 0 sell to buy funds, 1 buy to sell funds, 2 sell funds to deposit, 3 buy funds to deposit, 4 deposit to buy funds. */
@@ -162,8 +161,8 @@ export interface CapitalTrade {
 
 export interface DepositFigures {
   /** What the store has to pay. */
-  minAmountPaid: number
-  amountPaid: number
+  minAmountPaid?: number | null
+  amountPaid?: number | null
 }
 
 export interface CapitalFlowQuery extends PageQuery {
@@ -181,9 +180,9 @@ export interface CapitalFlowMonth {
   type: 1
   /** "202512" */
   dateKey: string | number
-  totalTopUpAmount: number
+  totalTopUpAmount?: number | null
   /** Withdrawn. */
-  totalAmount: number
+  totalAmount?: number | null
 }
 
 export interface CapitalFlowEntry {
@@ -192,36 +191,37 @@ export interface CapitalFlowEntry {
   id: Id
   operTypeName: string
   /** 0 in, any other out. */
-  amountStatus: number
+  amountStatus: Id
   money: number
-  payTime: string
+  payTime?: string | null
   /** A text. */
-  payStatus: string
+  payStatus?: string | null
 }
 
 export type CapitalFlowRow = CapitalFlowMonth | CapitalFlowEntry
 
+/** What there is of the rest depends on the kind. */
 export interface CapitalFlowDetail {
   /** 1 a withdrawal; 2, 3 and 11 recharges; 5, 6, 7 and 8 transfers. There are others. */
-  operType: number
+  operType: Id
   operTypeName: string
   /** 0 in, any other out. */
-  amountStatus: number
-  payMoney: number
+  amountStatus: Id
+  payMoney?: number | null
   /** What arrived. */
-  reallyMoney: number
+  reallyMoney?: number | null
   /** The fee. */
-  zvChargeMoney: number
+  zvChargeMoney?: number | null
   /** 1 arrived, 2 sent back. */
-  payStatus: number
-  payStatusName: string
-  payTypeName: string
+  payStatus?: Id | null
+  payStatusName?: string | null
+  payTypeName?: string | null
   /** The bank withdrawn to, or the card that paid. */
-  payAccountInfo: string
-  opName: string
+  payAccountInfo?: string | null
+  opName?: string | null
   /** Of the pool, after it. */
-  balance: number
-  submitTime: string
-  payTime: string
+  balance?: number | null
+  submitTime?: string | null
+  payTime?: string | null
   paySn: string
 }

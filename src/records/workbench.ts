@@ -24,25 +24,34 @@ export interface HandoverQuery extends PageQuery {
   endTime?: string
 }
 
-/** A machine on its way from hand to hand. Any field may be missing or empty. */
-interface OnItsWay extends Pick<CompanyMachine, 'orderId' | 'machineNo' | 'imeiNoFirst' | 'productName' | 'skuName' | 'status'> {
-  distributeByName: string
+/** What hand-overs go by, and a user finds a machine by. */
+interface OnItsWay extends Pick<CompanyMachine, 'imeiNoFirst' | 'productName'> {
+  machineNo: string
   distributeTime: string
 }
 
-/** As inspectors and repairers see it. */
-export interface HandoverMachineRow extends OnItsWay, Pick<CompanyMachine, 'productId' | 'pjtColor' | 'pjtMemory' | 'pjtVersion' | 'phoneDescribe'> {
+/** A machine that waits for an inspector or a repairer, or is under work. */
+export interface HandoverMachineRow extends OnItsWay, Pick<CompanyMachine, 'orderId' | 'skuName' | 'productId' | 'pjtColor' | 'pjtMemory' | 'pjtVersion' | 'phoneDescribe'> {
+  /** A `HandoverState`. */
+  distributeStatu: Id
+  distributeByName: string
+  /** To whom it was handed, where the search finds other people's machines, too. */
+  applyBy?: Id | null
+}
+
+/** A machine that the user has handed on. It may come more than once, each time under another `distributeTime`. */
+export interface HandOverEntry extends OnItsWay, Pick<CompanyMachine, 'status'> {
   /** To whom it was handed. */
-  applyBy: Id
   applyByName: string
-  applyTime: string
-  distributeStatu: HandoverState
+  /** Once it is received. */
+  applyTime?: string | null
   /** 1: handed on before the work was done. */
-  statusChange: 0 | 1
+  statusChange?: Id | null
 }
 
 /** A machine whose result is still to be recorded, with what it is to go on sale with. */
 export interface InspectedMachine extends HandoverMachineRow {
+  saleNo?: string
   salePrice?: string
   platParentOrderId?: string
 }
@@ -54,31 +63,33 @@ export interface HandoverBatchRow {
   distributeByName: string
 }
 
-/** As the warehouse sees it. */
-export interface WorkbenchMachineRow extends OnItsWay, Pick<CompanyMachine, 'purchaseMachineNo' | 'brandName' | 'purchaseAmount'> {
+/** A machine as the warehouse sees it. */
+export interface WorkbenchMachineRow extends Pick<CompanyMachine, 'orderId' | 'machineNo' | 'imeiNoFirst' | 'purchaseMachineNo' | 'brandName' | 'productName' | 'skuName' | 'status' | 'purchaseAmount'> {
   /** The arrival that it came with. */
   parentId: Id
   arrivalType: Id
   /** The supplier. */
-  channelName: string
+  channelName?: string | null
+  distributeByName?: string | null
+  distributeTime?: string | null
   /** What goes wherever it goes. */
-  orderMachines?: WorkbenchMachineRow[]
+  orderMachines?: WorkbenchMachineRow[] | null
 }
 
 /** What arrives at once. */
 export interface ArrivalRow {
   orderId: Id
   /** Stands for it where it is a first purchase. */
-  sourceOrderId: Id
+  sourceOrderId?: Id | null
   arrivalType: Id
-  status: number
+  status: Id
   /** The supplier. */
-  channelName: string
+  channelName?: string | null
   productCount: number
-  totalCost: Amount
-  logisticsNo: string
+  totalCost?: Amount | null
+  logisticsNo?: string | null
   createTime: string
-  editFinish?: Id
+  editFinish?: Id | null
 }
 
 /** A machine by one of its numbers, or a part of it. */
@@ -95,6 +106,8 @@ export interface DistributeRecord {
   /** The receiver's role: "400" keeper, "500" inspector, "550" repairer. */
   intention: string
   userIdChecked: Id
+  /** The same; workbenches tell the receiver under both names. */
+  applyBy?: Id
   distributeRemark?: string
   orderIds: Id[]
   statusChange?: 1
@@ -120,6 +133,7 @@ interface WorkResult {
   groundNumLevel: Id
   phoneDescribe: string
   synchronizationPlatform: 0 | 1
+  repairItems: []
 }
 
 /** The result of an inspection. */
@@ -129,21 +143,15 @@ export interface CheckFinishRequest extends WorkResult {
   groundReference: string
 }
 
-/** One machine of several that are inspected together. */
-export interface CheckFinishedItem {
-  machineNo: string
-  productName: string
-  imeiNoFirst: string
+/** One machine of several that are inspected together: as it came, with its result. */
+export interface CheckFinishedItem extends InspectedMachine, Partial<Pick<WorkResult, 'groundChannelId' | 'groundAppearanceLevel' | 'groundNumLevel'>> {
   phoneDescribe: string
   checkResult: string
   nextHandler: Id
-  groundChannelId?: Id
-  salePrice?: string
-  platParentOrderId?: string
 }
 
 export interface CheckFinishedList extends Refusals {
-  successList: unknown[]
+  successList?: unknown[] | null
 }
 
 /** Machines that somebody else has, or that were sold meanwhile; the others went through. */
@@ -152,7 +160,6 @@ export interface Refusals {
 }
 
 export interface RefusedMachine {
-  orderId?: Id
   machineNo: string
   resultMsg: string
 }
@@ -165,7 +172,7 @@ export interface RepairFinishRequest extends WorkResult {
   accessoriesShow: boolean
   repairItem: ConsumedAccessory[]
   maintenanceCost: string
-  originMaintenanceCost: number
+  originMaintenanceCost: Amount
   repairRemark: string
 }
 
@@ -174,9 +181,9 @@ export interface ConsumedAccessory {
   accessoriesNo: string
   accessoriesName: string
   accessoriesAmount: number
-  accessoriesPrice: number
-  brandName: string
-  productName: string
+  accessoriesPrice?: Amount | null
+  brandName?: string | null
+  productName?: string | null
 }
 
 /** A repair without a hand-over. */

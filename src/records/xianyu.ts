@@ -1,5 +1,5 @@
 import type { Amount } from './money'
-import type { ApiReply, Id, PageQuery } from './reply'
+import type { ApiReply, Id, PageQuery, Sparse } from './reply'
 
 /** 0 ready, 1 the user has no permission, 4 no shop is linked. */
 export type XianyuAuthStatus = 0 | 1 | 4
@@ -19,22 +19,29 @@ export interface ShipFromAddress {
   districtName: string
 }
 
-/** A shop that is linked to a Xianyu account, or is to be: mind how each edition spells its id. Queries of both spell it `xyStroreId`. */
-export interface XianyuStore extends Partial<ShipFromAddress> {
-  xyStroreId?: Id
-  /** The same in a company. */
-  xyStoreId?: Id
+/** A shop that is linked to a Xianyu account, or is to be. Queries of both editions call its id `xyStroreId`. */
+export interface XianyuStore extends Omit<ToldXianyuStore, 'xyStroreId' | 'xyStoreId'> {
+  id?: Id
+}
+
+/** One that is linked. */
+export type LinkedXianyuStore = XianyuStore & { id: Id }
+
+/** The same as it arrives: stores spell the id in one way, companies in the other. */
+export type ToldXianyuStore = Sparse<WholeXianyuStore & { xyStroreId: Id, xyStoreId: Id }>
+
+export interface WholeXianyuStore extends ShipFromAddress {
   xyUserName: string
-  xyUserNick?: string
+  xyUserNick: string
   /** Empty until the shop is linked. */
-  xyUserIdentity?: string
-  authorizeTime?: string
+  xyUserIdentity: string
+  authorizeTime: string
   /** An authorisation lasts half a year. */
-  authorizeExpires?: string
+  authorizeExpires: string
   /** The same moment, of which the reminder is computed. */
-  expireTime?: string
+  expireTime: string
   /** 2: holds Xianyu's qualification for inspected goods. */
-  storeType?: Id
+  storeType: Id
 }
 
 export interface XianyuShopQuery {
@@ -42,47 +49,42 @@ export interface XianyuShopQuery {
 }
 
 /** Of orders, cases and goods in each state. */
-export interface XianyuHeadCounts {
-  tobeShippedTotal: number
-  shippedTotal: number
-  tranSuccessTotal: number
-  pendingTotal: number
-  tobeBuyerReturnTotal: number
-  tobeReceivedTotal: number
-  refundedTotal: number
-  draftsTotal: number
-  saleTotal: number
-  soldTotal: number
-  handOffShelfTotal: number
-}
+export type XianyuHeadCounts = Sparse<Record<
+  | 'tobeShippedTotal' | 'shippedTotal' | 'tranSuccessTotal'
+  | 'pendingTotal' | 'tobeBuyerReturnTotal' | 'tobeReceivedTotal' | 'refundedTotal'
+  | 'draftsTotal' | 'saleTotal' | 'soldTotal' | 'handOffShelfTotal',
+  number
+>>
 
 /** The machine behind goods or an order. */
-export interface XianyuMachine {
-  /** In a store. */
-  machineId?: Id
-  /** In a company. */
-  orderId?: Id
-  imei?: string
-  imageUrl?: string
-  images?: string[]
-  erpProductName?: string
-  erpMemory?: string
-  erpColor?: string
-  erpFineness?: string
-  erpBuyChannel?: string
-  erpBatteryHealth?: Id
-  erpGuarantee?: string
-  erpPjtNet?: string
+export type XianyuMachine = Sparse<WholeXianyuMachine>
 
-  priceAmount?: Amount
-  originalAmount?: Amount
-  freightAmount?: Amount
-  amountTo?: Amount
+interface WholeXianyuMachine {
+  /** In a store. */
+  machineId: Id
+  /** In a company. */
+  orderId: Id
+  imei: string
+  imageUrl: string
+  images: string[]
+  erpProductName: string
+  erpMemory: string
+  erpColor: string
+  erpFineness: string
+  erpBuyChannel: string
+  erpBatteryHealth: Id
+  erpGuarantee: string
+  erpPjtNet: string
+
+  priceAmount: Amount
+  originalAmount: Amount
+  freightAmount: Amount
+  amountTo: Amount
   /** What the machine has cost: a store's. */
-  totalCost?: Amount
+  totalCost: Amount
   /** A company's. */
-  purchaseAmount?: Amount
-  grossProfit?: Amount
+  purchaseAmount: Amount
+  grossProfit: Amount
 }
 
 /** 1 draft, 2 on sale, 3 sold, 4 taken off by hand, 5 deleted, 6 came back from a buyer and can go on sale again. */
@@ -90,25 +92,32 @@ export type XianyuGoodsStatus = 1 | 2 | 3 | 4 | 5 | 6
 
 export interface XianyuGoodsQuery extends XianyuShopQuery, PageQuery {}
 
-/** A machine that is, was or could be on offer. What isn't saved yet has neither `id` nor `productStatus`. */
-export interface XianyuGoodsRow extends XianyuMachine, Partial<Omit<XianyuGoods, keyof XianyuMachine | 'repairList' | 'isMail'>> {
-  productStatus?: XianyuGoodsStatus
-  erpBrandId?: Id
-  erpBrandName?: string
-  erpProductId?: Id
+/** A machine that is or was on offer, or lies in the draft box. */
+export type XianyuGoodsRow = Sparse<WholeXianyuGoods, 'id'>
+
+/** The same with a machine that is to become one: it has neither `id` nor `productStatus` yet. */
+export type XianyuGoodsDetail = Sparse<WholeXianyuGoods>
+
+interface WholeXianyuGoods extends WholeXianyuMachine, Omit<XianyuGoods, keyof WholeXianyuMachine | 'id' | 'repairList' | 'isMail'> {
+  id: Id
+  /** A `XianyuGoodsStatus`. */
+  productStatus: Id
+  erpBrandId: Id
+  erpBrandName: string
+  erpProductId: Id
   /** The names of what was repaired. */
-  repair?: string[]
+  repair: string[]
   /** 1: the seller pays the freight. */
-  isMail?: Id
-  senderAddress?: string
+  isMail: Id
+  senderAddress: string
 
   /** What a draft lacks, or why goods were deleted. */
-  remark?: string
-  listingTime?: string
-  soldTime?: string
-  delistingTime?: string
-  delTime?: string
-  refundTime?: string
+  remark: string
+  listingTime: string
+  soldTime: string
+  delistingTime: string
+  delTime: string
+  refundTime: string
 }
 
 /** A machine as it is offered on Xianyu. */
@@ -149,21 +158,26 @@ export interface XianyuPropertyValue {
   valueId: Id
   valueName: string
   /** Of a brand: what its models are asked by. */
-  subValueId?: Id
+  subValueId?: Id | null
 }
 
-/** What can be said of goods, in this order: "memory", "version", "fineness", "repair". */
-export interface XianyuPropertyGroup {
+/** The same as it arrives: the name may be missing, or a number. */
+export interface ToldXianyuValue extends Omit<XianyuPropertyValue, 'valueName'> {
+  valueName?: Id | null
+}
+
+/** What can be said of goods: "memory", "version", "fineness", "repair". */
+export interface XianyuPropertyGroup<Value = XianyuPropertyValue> {
   key: 'memory' | 'version' | 'fineness' | 'repair'
   label: string
-  valueVOList: XianyuPropertyValue[]
+  valueVOList: Value[]
 }
 
 /** Xianyu's brands, or a brand's models. */
-export interface XianyuProperty {
+export interface XianyuProperty<Value = XianyuPropertyValue> {
   propertyId: Id
   propertyName: string
-  valueVOList: XianyuPropertyValue[]
+  valueVOList: Value[]
 }
 
 /** A model of our catalogue in Xianyu's; where it has none, ids and names are missing. */
@@ -188,35 +202,37 @@ export interface XianyuOrderQuery extends XianyuShopQuery, PageQuery {
   orderStatus: XianyuOrderStatus | XianyuAfterSalesCode
 }
 
-export interface XianyuOrder extends XianyuMachine {
-  xyOrderId: Id
-  xyOrderNo?: string
-  orderTime?: string
-  payTime?: string
-  deliveryTime?: string
-  confirmTime?: string
-  cancelTime?: string
-  cancelReason?: string
-  /** Days since it was shipped, and the same as a text. */
-  betweentNum?: number
-  betweentDay?: string
-  logisticsCompany?: string
-  logisticsNo?: string
-  receivingName?: string
-  receivingPhone?: string
-  receivingAddress?: string
-  buyerNickName?: string
-  sellerName?: string
+export type XianyuOrder = Sparse<WholeXianyuOrder, 'xyOrderId'>
 
-  refundApplicationTime?: string
+interface WholeXianyuOrder extends WholeXianyuMachine {
+  xyOrderId: Id
+  xyOrderNo: string
+  orderTime: string
+  payTime: string
+  deliveryTime: string
+  confirmTime: string
+  cancelTime: string
+  cancelReason: string
+  /** Days since it was shipped, and the same as a text. */
+  betweentNum: number
+  betweentDay: string
+  logisticsCompany: string
+  logisticsNo: string
+  receivingName: string
+  receivingPhone: string
+  receivingAddress: string
+  buyerNickName: string
+  sellerName: string
+
+  refundApplicationTime: string
   /** This time and the next are missing where the buyer keeps nothing to send back. */
-  handleTime?: string
-  returnTime?: string
-  refundTime?: string
+  handleTime: string
+  returnTime: string
+  refundTime: string
   /** Why a refund was closed. */
-  sellerNote?: string
+  sellerNote: string
   /** How long the case has waited. */
-  waitTime?: string
+  waitTime: string
 }
 
 export interface XianyuCourierCompany {
@@ -235,31 +251,41 @@ export interface XianyuShipRequest {
   senderMobile: string
 }
 
+/** What keeps a company's machine from being offered somewhere. */
+export enum Readiness {
+  ready = 200,
+  /** The shop isn't set up. */
+  noShop = 5001,
+  /** The machine lacks a price or the like. */
+  incomplete = 5002,
+  /** It can be offered, but should have a quality report. */
+  unreported = 5003,
+}
+
 /** Whether a machine of a company could be on offer on Xianyu, or in the mini-shop. */
 export interface ListingReadiness {
-  /** 200 yes; 5001 the shop isn't ready, 5002 the machine lacks something, 5003 it should have a report. */
-  code: number
-  msg: string
-  data: {
+  code: Readiness
+  msg?: string | null
+  data?: Sparse<{
     /** 1 not on offer, 2 on offer. */
-    status: 1 | 2
+    status: Id
     productStatus: string
     /** 1: the quality report is filled in. */
-    isReport?: number
-    xyProductId?: Id
-  }
+    isReport: Id
+    xyProductId: Id
+  }> | null
 }
 
 type RegionCodes = Pick<ShipFromAddress, 'provinceCode' | 'cityCode' | 'districtCode'>
 
-/** What the company's defaults make of a machine. */
-export interface XianyuListingDraft extends RegionCodes {
+/** What the company's defaults make of a machine; what neither says is missing. */
+export type XianyuListingDraft = Sparse<RegionCodes & {
   title: string
   description: string
   price: Amount
   deliveryPlace: string
   parcelFlag: Id
-}
+}>
 
 /** Without content the back office makes it of the defaults. */
 export interface XianyuListingRequest extends Partial<RegionCodes> {

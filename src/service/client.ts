@@ -60,7 +60,7 @@ export interface RequestClient {
 
   /** These three save something: a user's back waits for the answer, and a lost one is no failure. */
   post: <Reply = ApiReply>(path: string, data?: object, options?: SaveOptions) => Promise<Whole<Reply>>
-  put: <Reply = ApiReply>(path: string, data?: object) => Promise<Whole<Reply>>
+  put: <Reply = ApiReply>(path: string, data?: object, options?: SaveOptions) => Promise<Whole<Reply>>
   delete: <Reply = ApiReply>(path: string, data?: object) => Promise<Whole<Reply>>
   /** The same for the few that the back office takes by GET. */
   saveByGet: <Reply = ApiReply>(path: string, params?: object) => Promise<Whole<Reply>>
@@ -219,7 +219,7 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
       throw failure
     },
     post: (path, data, options) => save({ method: 'POST', path, data }, options),
-    put: (path, data) => save({ method: 'PUT', path, data }),
+    put: (path, data, options) => save({ method: 'PUT', path, data }, options),
     delete: (path, data) => save({ method: 'DELETE', path, data }),
     saveByGet: (path, params = {}) => save({ method: 'GET', path: path + encodeQueryParams(params) }),
     upload: (path, file) => ask({ method: 'POST', path, file }),

@@ -9,11 +9,11 @@ const keepLongIds = (json: string) => /\d{16}/.test(json)
   ? json.replace(token, part => /^-?\d{16,}$/.test(part) && !Number.isSafeInteger(Number(part)) ? `"${part}"` : part)
   : json
 
-/** An empty or unreadable reply, or one that is no record, gives undefined. */
+/** What tells no code, such as a gateway's own error, is no reply of the back office: it gives undefined. */
 export function parseReply(text: string): ApiReply | undefined {
   try {
     const reply = JSON.parse(keepLongIds(text))
-    return reply && typeof reply === 'object' && !Array.isArray(reply) ? reply : undefined
+    return typeof reply?.code === 'number' ? reply : undefined
   }
   catch {
     return undefined

@@ -1,12 +1,10 @@
 import type { Sample } from '.'
-import type { CompanyMachine } from '@/records/company-stock'
-import type { StoreMachine } from '@/records/stock'
 import { company } from '#back-office/data/company-stock'
 import { sampleMachines } from '#back-office/data/stock'
 
-const machine = sampleMachines()[0] as Partial<StoreMachine> as StoreMachine
+const [machine] = sampleMachines()
 const { categoryId, categoryName, brandId, brandName, productId, productName } = machine
-const companyMachine = company().machines!.rows[0] as Partial<CompanyMachine> as CompanyMachine
+const [companyMachine] = company().machines!.rows
 
 export default [
   { route: '/pages-store/library/add-quality/index', as: 'administrator', query: { machineId: machine.machineId, machObj: machine } },

@@ -4,5 +4,5 @@ const bands = [
   { from: 15, color: '#FCA440', tint: 'rgb(255 158 29 / 15%)' },
 ]
 
-export const stockAgeBand = (days: number | undefined) =>
+export const stockAgeBand = (days: number | null | undefined) =>
   bands.find(({ from }) => Number(days) >= from) ?? { color: '#969799', tint: 'white' }

@@ -34,7 +34,7 @@ export function useAccessoryPick() {
       const { data } = await StoreApi.checkAccessoryExist({ idList: rows.value.map(({ id }) => id).join(',') })
       if (!data.successFlag) {
         toast('已自动移除失效配件')
-        for (const { id } of rows.value.filter(({ id }) => holdsId(data.failedList, id)))
+        for (const { id } of rows.value.filter(({ id }) => holdsId(data.failedList ?? [], id)))
           picked.delete(String(id))
       }
       return true

@@ -2,11 +2,12 @@ import type { AccessoryCategory, AccessoryInbound, AccessoryStatistics, BranchAc
 import type { ApiReply, Id } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
 
 type InBranch = Pick<BranchAccessoryQuery, 'shopId' | 'repair'>
 
 export const getAccessoryListStatistics = () =>
-  storeRequest.record<AccessoryStatistics>('/erp/accessory/getAccessoryListStatistics')
+  sumsOf(storeRequest.get<ApiReply<AccessoryStatistics | null>>('/erp/accessory/getAccessoryListStatistics'))
 
 /** Those under which something has been booked in. */
 export const getOneCategoryInventory = () =>
@@ -16,7 +17,7 @@ export const getTwoCategoryInventory = (oneCategoryId: Id) =>
   storeRequest.list<AccessoryCategory>(path`/erp/accessory/getTwoCategoryInventory/${oneCategoryId}`)
 
 export const getAccessoryListStatisticsForSelect = (params: InBranch) =>
-  storeRequest.record<AccessoryStatistics>('/erp/accessory/getAccessoryListStatisticsForSelect', { params })
+  sumsOf(storeRequest.get<ApiReply<AccessoryStatistics | null>>('/erp/accessory/getAccessoryListStatisticsForSelect', { params }))
 
 export const getOneCategoryForSelect = (params: InBranch) =>
   storeRequest.list<AccessoryCategory>('/erp/accessory/getOneCategoryForSelect', { params })

@@ -4,9 +4,10 @@ import type { ChannelAddress, ChannelAddressForm, ChannelAddressQuery } from '@/
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import type { UserAddress, UserAddressForm, UserAddressQuery } from '@/records/shipping'
 import { CompanyApi } from '@/service/company-request'
+import { asText, sameId } from '@/utils/common/ids'
 import { mobilePattern, phonePattern } from '@/utils/common/patterns'
 import { deleteUserAddress, insertAddressByChannelId, insertUserAddress, listUserAddresses, makeDefaultUserAddress, setTenantDefaultFlagById, updateUserAddress } from './requests'
-import { emptyAddress } from './sender-address'
+import { emptyAddress, readRegion } from './sender-address'
 
 /** Somebody whom a company sends to, or who sends for it. */
 export interface Contact extends SenderAddressForm {
@@ -58,28 +59,32 @@ export const contactRules = ({ phoneRule }: ContactBook): Rule<ContactForm>[] =>
   [({ detailAddress }) => detailAddress, '详细地址不能为空', 'detailAddress'],
 ]
 
-type Region = Pick<UserAddress, 'provinceCode' | 'provinceName' | 'cityCode' | 'cityName' | 'townCode' | 'townName'>
-
-const readRegion = ({ provinceCode, provinceName, cityCode, cityName, townCode, townName }: Region) => ({
-  city: [provinceCode, cityCode, townCode],
-  cityStr: provinceName && [provinceName, cityName, townName].join('/'),
-})
-
-function toRegion({ city, cityStr }: ContactForm): Region {
+function toRegion({ city, cityStr }: ContactForm) {
   const [provinceCode, cityCode, townCode] = city
   const [provinceName, cityName, townName] = cityStr.split('/')
   return { provinceCode, provinceName, cityCode, cityName, townCode, townName: townName || cityName }
 }
 
 const fromUserAddress = ({ id, userName, userPhoneNumber, userDetailedAddress, defaultFlag, fullAddress, ...region }: UserAddress): Contact =>
-  ({ id, name: userName, phone: userPhoneNumber, ...readRegion(region), detailAddress: userDetailedAddress ?? '', fullAddress, isDefault: defaultFlag === 1 })
+  ({ id, name: userName, phone: asText(userPhoneNumber), ...readRegion(region), detailAddress: userDetailedAddress ?? '', fullAddress, isDefault: sameId(defaultFlag, 1) })
 
 const toUserAddress = (form: ContactForm): UserAddressForm =>
   ({ id: form.id, userName: form.name, userPhoneNumber: form.phone, ...toRegion(form), userDetailedAddress: form.detailAddress })
 
 const fromChannelAddress = (flag: 'defaultFlag' | 'tenantDefaultFlag') => (address: ChannelAddress): Contact => {
   const { addressId, channelId, channelName, contactName, contactPhontNumber, detailedAddress, fullAddress, tenantDefaultFlag } = address
-  return { id: addressId, channelId, channelName, name: contactName, phone: contactPhontNumber, ...readRegion(address), detailAddress: detailedAddress ?? '', fullAddress, tenantDefaultFlag, isDefault: address[flag] === 1 }
+  return {
+    id: addressId,
+    channelId: channelId ?? undefined,
+    channelName: channelName ?? undefined,
+    name: contactName,
+    phone: asText(contactPhontNumber),
+    ...readRegion(address),
+    detailAddress: detailedAddress ?? '',
+    fullAddress,
+    tenantDefaultFlag: sameId(tenantDefaultFlag, 1) ? 1 : 0,
+    isDefault: sameId(address[flag], 1),
+  }
 }
 
 const toChannelAddress = (form: ContactForm): ChannelAddressForm =>

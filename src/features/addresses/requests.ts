@@ -10,7 +10,7 @@ export const findAddresses = (value: string) =>
   storeRequest.list<TenantAddress>('/erp/erpTenantAddress/queryAddressList', { params: { value } })
 
 export const makeDefaultAddress = (id: Id) =>
-  storeRequest.get('/erp/erpTenantAddress/defaultAddress', { params: { id } })
+  storeRequest.saveByGet('/erp/erpTenantAddress/defaultAddress', { id })
 
 export const deleteAddress = (id: Id) =>
   storeRequest.delete(path`/erp/erpTenantAddress/del/${id}`)

@@ -1,7 +1,8 @@
 import type { ParsedAddress } from './parse-address'
 import type { Rule } from '@/framework'
-import type { Id } from '@/records/reply'
+import type { Id, Sparse } from '@/records/reply'
 import type { TenantAddress, TenantAddressForm } from '@/records/shipping'
+import { asText } from '@/utils/common/ids'
 import { mobileRules } from '@/utils/common/rules'
 import { shortCode } from './regions'
 
@@ -16,6 +17,8 @@ export interface SenderAddressForm {
   city: string[]
   detailAddress: string
 }
+
+type StoredRegion = Sparse<Record<'provinceCode' | 'cityCode' | 'townCode' | 'provinceName' | 'cityName' | 'townName', string>>
 
 declare module '@/framework/screen' {
   interface ScreenMethods {
@@ -45,14 +48,16 @@ export const fromParsed = ({ name, phone, province, city, area, provinceCode, ci
   detailAddress: detail,
 })
 
-export const toForm = ({ id, userName, phoneNumber, provinceName, cityName, townName, provinceCode, cityCode, townCode, userDetailedAddress }: TenantAddress): SenderAddressForm => ({
-  id,
-  name: userName,
-  phone: phoneNumber,
-  cityStr: provinceName && [provinceName, cityName, townName].join('/'),
-  city: provinceCode ? [provinceCode, cityCode, townCode].map(shortCode) : [],
-  detailAddress: userDetailedAddress,
+/** A region as forms hold it. An address may have been saved without one. */
+export const readRegion = ({ provinceCode, cityCode, townCode, provinceName, cityName, townName }: StoredRegion) => ({
+  city: provinceCode ? [provinceCode, cityCode, townCode].map(asText) : [],
+  cityStr: provinceName ? [provinceName, cityName, townName].join('/') : '',
 })
+
+export function toForm({ id, userName, phoneNumber, userDetailedAddress, ...region }: TenantAddress): SenderAddressForm {
+  const { city, cityStr } = readRegion(region)
+  return { id, name: userName, phone: asText(phoneNumber), cityStr, city: city.map(shortCode), detailAddress: userDetailedAddress }
+}
 
 export function toTenantAddress({ id, name, phone, city, cityStr, detailAddress }: SenderAddressForm): TenantAddressForm {
   const [provinceCode = '', cityCode = '', townCode = ''] = city

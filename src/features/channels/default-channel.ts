@@ -7,8 +7,8 @@ type Book = 'purchase' | 'sales'
 
 const isChosen = (terms: Terms) => 'channelId' in terms ? terms.channelId : terms.sellChannelId
 
-async function fill(terms: Terms, book: Book) {
-  const { data } = await StoreApi.getListFirst({ channelType: book === 'purchase' ? '0' : '1' })
+async function fill(terms: Terms, book: Book, ask: typeof StoreApi.getListFirst) {
+  const { data } = await ask({ channelType: book === 'purchase' ? '0' : '1' })
   // The user may have been quicker.
   if (!data || isChosen(terms))
     return
@@ -20,12 +20,12 @@ const underWay = new WeakMap<Terms, Promise<void>>()
 
 /**
  * Begins a form with the usual supplier or customer. Called once more before the form is saved, it waits for the answer,
- * and asks again where there was none.
+ * and asks again where there was none. Which one is the usual, `ask` says.
  */
-export async function fillDefaultChannel(terms: Terms, book: Book = 'channelId' in terms ? 'purchase' : 'sales') {
+export async function fillDefaultChannel(terms: Terms, book: Book = 'channelId' in terms ? 'purchase' : 'sales', ask = StoreApi.getListFirst) {
   if (isChosen(terms))
     return
   if (!underWay.has(terms))
-    underWay.set(terms, fill(terms, book).catch(() => void underWay.delete(terms)))
+    underWay.set(terms, fill(terms, book, ask).catch(() => void underWay.delete(terms)))
   await underWay.get(terms)
 }

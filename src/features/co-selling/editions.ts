@@ -36,7 +36,7 @@ export const storeCoSelling: CoSellingEdition = {
   ...storeEdition,
   idField: 'machineId',
   may: right => checkStorePermi([right]),
-  sees: amount => amount !== 'totalCost' || useStoreUserInfoStore().userInfo.isCost !== 0,
+  sees: amount => amount !== 'totalCost' || useStoreUserInfoStore().seesCosts,
   subject: (zvMachineId, operateType) => ({ zvMachineId, operateType }),
   switchesKey: 'storage_store_tongshou_platform_switch_key',
   listings: '/pages-store/tongshou/zelvo-order/sell-order/index',
@@ -44,7 +44,7 @@ export const storeCoSelling: CoSellingEdition = {
   courierOrders: '/pages-store/tongshou/zelvo-order/e-commerce-orders/index',
   cityOrders: '/pages-store/tongshou/zelvo-order/same-city-order/index',
   publish: machineId => ['/pages-store/tongshou/zelvo-create/quality/index', { machineId }],
-  edit: ({ platProductId, machineId }, operateType) => ['/pages-store/tongshou/quality/edit', { platProductId, machineId: machineId!, operateType }],
+  edit: ({ platProductId, machineId }, operateType) => ['/pages-store/tongshou/quality/edit', { platProductId: platProductId!, machineId: machineId!, operateType }],
 }
 
 export const companyCoSelling: CoSellingEdition = {
@@ -59,5 +59,5 @@ export const companyCoSelling: CoSellingEdition = {
   courierOrders: '/pages-company/tongshou/zv-orders/e-commerce-orders/index',
   cityOrders: '/pages-company/tongshou/zv-orders/same-city-order/index',
   publish: orderId => ['/pages-company/tongshou/zelvo-create/quality/index', { orderId }],
-  edit: ({ platProductId, orderId }) => ['/pages-company/tongshou/quality/edit', { platProductId, orderId: orderId! }],
+  edit: ({ platProductId, orderId }) => ['/pages-company/tongshou/quality/edit', { platProductId: platProductId!, orderId: orderId! }],
 }

@@ -1,16 +1,19 @@
 import type { CoSellingEdition } from './editions'
+import type { KnownReport } from '@/features/quality/report-form'
 import type { WritingEdition } from '@/features/quality/writing'
 import type { ListingReportForm } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { QualityReportForm } from '@/records/quality'
 import type { Id } from '@/records/reply'
-import type { StockRow, StoreMachine } from '@/records/stock'
 import { fillSlots, isFilled } from '@/features/quality/photo-slots'
 import { knownOfCompany, knownOfStore, newReport, reportOf, savedReport } from '@/features/quality/report-form'
 import { companyListingReport, storeListingReport } from '@/features/quality/writing'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
+import { sentAmount } from '@/utils/common/amounts'
+import { sameId } from '@/utils/common/ids'
 import { companyCoSelling, storeCoSelling } from './editions'
+import { amountsOf } from './price-table'
 
 type AmountField = 'totalCost' | 'retailAmount' | 'wholesaleAmount'
 type Amounts = Partial<Record<AmountField, Amount | null>>
@@ -21,17 +24,15 @@ export type ListingForm = QualityReportForm & Record<AmountField, Amount>
 /** What differs between the editions while a machine is listed with a report. */
 export interface ListingEdition extends CoSellingEdition, WritingEdition {
   /** A machine in stock. Its photos are for a first report. */
-  describe: (id: Id) => Promise<{ known: Partial<QualityReportForm>, photos?: string[] | null, amounts: Amounts }>
+  describe: (id: Id) => Promise<{ known: KnownReport, photos?: string[] | null, amounts: Amounts }>
 }
 
 export const storeListing: ListingEdition = {
   ...storeListingReport,
   ...storeCoSelling,
   async describe(id) {
-    const { data } = await StoreApi.getMachineById(id)
-    const machine: StoreMachine & Partial<StockRow> = data
-    const { totalCostNot: totalCost, retailAmountNot: retailAmount, wholesaleAmountNot: wholesaleAmount } = machine
-    return { known: knownOfStore(machine), photos: machine.appearanceImg, amounts: { totalCost, retailAmount, wholesaleAmount } }
+    const { data: machine } = await StoreApi.getMachineById(id)
+    return { known: knownOfStore(machine), photos: machine.appearanceImg, amounts: amountsOf(machine) }
   },
 }
 
@@ -55,9 +56,11 @@ export async function beginListing(edition: ListingEdition, id: Id) {
   if (!saved)
     return formOf(edition, amounts, known, { realshotFile: fillSlots(slots, (photos ?? []).map(imgUrl => ({ imgUrl }))) })
   // The back office names the template, which may not know the answers to one of the dealer's own.
-  const anew = saved.templateType === 0 ? {} : { reportList: [], templateId: '', templateSimple: 0 }
+  const anew = sameId(saved.templateType, 0) ? {} : { reportList: [], templateId: '', templateSimple: 0 }
   return formOf(edition, amounts, known, savedReport(saved, slots, edition.user()), anew)
 }
+
+const phones = 1
 
 /** The report of a listing, to correct it; or why it can't be. */
 export async function reopenListing(edition: ListingEdition, platProductId: Id) {
@@ -66,13 +69,13 @@ export async function reopenListing(edition: ListingEdition, platProductId: Id) 
     return '暂无质检报告'
   if (report.categoryName !== '手机')
     return '仅支持“手机”类目，请检查类目'
-  const { data: slots } = await edition.api.getTemplateExample({ categoryId: report.categoryId })
-  const { netWork, buyChannel, purchaseGoodsLevel } = report
-  return formOf(edition, report, savedReport(report, slots, edition.user()), { pjtNet: netWork, pjtGuarantee: buyChannel, goodsLevel: purchaseGoodsLevel, templateSimple: 0 })
+  const { data: slots } = await edition.api.getTemplateExample({ categoryId: report.categoryId ?? phones })
+  const { netWork, buyChannel, purchaseGoodsLevel, ...said } = report
+  return formOf(edition, report, savedReport(said, slots, edition.user()), { pjtNet: netWork, pjtGuarantee: buyChannel, goodsLevel: purchaseGoodsLevel, templateSimple: 0 })
 }
 
 export function listingReportOf(form: ListingForm): ListingReportForm {
   const { totalCost, retailAmount, wholesaleAmount, realshotFile } = form
   const appearanceImg = realshotFile.map(slot => isFilled(slot) ? slot.imgUrl! : null)
-  return { ...reportOf(form), totalCost, retailAmount, wholesaleAmount, appearanceImg }
+  return { ...reportOf(form), totalCost: sentAmount(totalCost), retailAmount: sentAmount(retailAmount), wholesaleAmount: sentAmount(wholesaleAmount), appearanceImg }
 }

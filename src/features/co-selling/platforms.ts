@@ -1,3 +1,4 @@
+import type { Id } from '@/records/reply'
 import { svgAddress } from '@/utils/common/addresses'
 
 const icon = (letter: string, color: string) =>
@@ -20,7 +21,7 @@ interface Platform {
 }
 
 /** By `platType`. The last two can't be sold on yet. */
-const platforms: Record<number, Platform> = {
+const platforms: Record<Id, Platform | undefined> = {
   1: { name: '饿了么', icon: icon('饿', '#0A84E0') },
   2: { name: '美团', icon: icon('美', '#B07A00') },
   3: { name: '拍拍寄卖', icon: icon('拍', '#D6281E') },
@@ -31,10 +32,10 @@ const platforms: Record<number, Platform> = {
 }
 
 /** Other codes have neither name nor icon. */
-export const platformOf = (platType: number): Platform => platforms[platType] ?? { name: '', icon: '' }
+export const platformOf = (platType: Id): Platform => platforms[platType] ?? { name: '', icon: '' }
 
 /** What buyers know it by; without `listed`, as in price tables. */
-export function platformName(platType: number, listed = true) {
+export function platformName(platType: Id, listed = true) {
   const platform = platformOf(platType)
   return (listed && platform.listed) || platform.name
 }

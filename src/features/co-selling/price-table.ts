@@ -3,6 +3,9 @@ import type { Rule } from '@/framework'
 import type { PlatformPriceLine, PlatformQuote, PlatformType } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
+import type { StoreMachine } from '@/records/stock'
+import { sentAmount, typedAmount } from '@/utils/common/amounts'
+import { sameId } from '@/utils/common/ids'
 import { positiveIntegerPattern } from '@/utils/common/patterns'
 import { platformName, platformOf } from './platforms'
 
@@ -25,8 +28,15 @@ interface Estimate extends Pick<PlatformQuote, 'receivedPrice' | 'profitAmount'>
   price: string
 }
 
-/** As a field begins with it. An amount that is masked, missing or zero leaves it empty. */
-export const typedPrice = (amount: Amount | null | undefined) => Number(amount) ? String(Number(amount)) : ''
+/** As a field begins with it: whole yuan, even if "2510.00" arrives. Who may not see the price types one. */
+export const typedPrice = (amount: Amount | null | undefined) => typedAmount(Number(sentAmount(amount ?? 0)))
+
+/** What a store's machine has cost, and what it is offered for. Some replies have these amounts only as they are shown. */
+export const amountsOf = (machine: StoreMachine) => ({
+  totalCost: machine.totalCostNot ?? machine.totalCost,
+  retailAmount: machine.retailAmountNot ?? machine.retailAmount,
+  wholesaleAmount: machine.wholesaleAmountNot ?? machine.wholesaleAmount,
+})
 
 /** None while the newest price is still to be asked for. */
 export const estimateOf = ({ price, estimate }: PriceLine) => estimate?.price === price ? estimate : undefined
@@ -40,15 +50,17 @@ export const ruleOfEach = (lines: readonly PriceLine[], holds: (line: PriceLine)
 /** `listed`: platforms are named as in lists of listings. */
 export function toRequestLine(line: PriceLine, listed = false): PlatformPriceLine {
   const { platType, price, on, totalCost, brandName, id } = line
-  const { receivedPrice = '', profitAmount = '' } = estimateOf(line) ?? {}
+  const { receivedPrice, profitAmount } = estimateOf(line) ?? {}
+  const cost = sentAmount(totalCost)
   return {
     platType,
     platName: platformName(platType, listed),
     platIcon: platformOf(platType).icon,
     retailAmount: price,
-    receivedPrice,
-    totalCost,
-    profitAmount,
+    receivedPrice: sentAmount(receivedPrice ?? ''),
+    totalCost: cost,
+    // Without a cost there is no profit to tell.
+    profitAmount: cost === '' ? '' : sentAmount(profitAmount ?? ''),
     brandName,
     ...id === undefined ? { switch: on } : { id },
   }
@@ -72,7 +84,7 @@ export function usePriceTable({ api }: CoSellingEdition) {
     try {
       const { data } = await api.getPrice({ priceReqList: prices.map(({ line }) => toRequestLine(line)) })
       for (const { line, price } of prices) {
-        const { receivedPrice = '', profitAmount = '' } = data.find(({ platType }) => platType === line.platType) ?? {}
+        const { receivedPrice, profitAmount } = data.find(({ platType }) => sameId(platType, line.platType)) ?? {}
         // The price may have changed meanwhile.
         if (line.price === price)
           line.estimate = { price, receivedPrice, profitAmount }

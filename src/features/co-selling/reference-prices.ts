@@ -1,6 +1,7 @@
 import type { CoSellingEdition } from './editions'
 import type { PriceLine } from './price-table'
 import type { ListingPushRequest, PlatformType, ReferencePrice } from '@/records/co-selling'
+import type { Amount } from '@/records/money'
 import { useBusy } from '@/framework'
 import { ruleOfEach } from './price-table'
 
@@ -22,7 +23,7 @@ const guides = new Map<PlatformType, Guide>([
 ])
 
 /** Prices are typed in whole yuan. */
-const toYuan = (fen: number | null | undefined) => Math.round((fen ?? 0) / 100)
+const toYuan = (fen: Amount | null | undefined) => Math.round(Number(fen ?? 0) / 100)
 
 /** What three of the platforms advise, and the highest price that each takes. */
 export function useReferencePrices({ api }: CoSellingEdition) {
@@ -31,7 +32,7 @@ export function useReferencePrices({ api }: CoSellingEdition) {
 
   const read = (platType: PlatformType, field: keyof ReferencePrice) => {
     const value = known.value[platType]?.[field]
-    return typeof value === 'number' ? toYuan(value) : value
+    return field === 'degree' ? value : toYuan(value)
   }
 
   return reactive({

@@ -1,6 +1,7 @@
 import type { Edition } from '../edition'
 import { ref } from 'vue'
 import { modal, toast, useBusy, useLatest, useScreen } from '@/framework'
+import { sameId } from '@/utils/common/ids'
 
 const none = -1
 const submitted = 0
@@ -21,7 +22,7 @@ const states: Record<number, typeof unregistered> = {
 }
 const unknownState = { text: '未知', color: 'bg-gray-500' }
 
-/** 拼多多 and 抖音. */
+/** 拼多多 and 抖音 aren't offered until the back office says otherwise. */
 const later = [6, 7]
 
 /** How far a dealer's registration on each platform is, asked for at each show. */
@@ -35,14 +36,14 @@ export function useRegistrations({ api }: Edition) {
 
   async function load() {
     const { data } = await newest(api.getSalePlatformStatusList)
-    sells.value = data.some(({ dataStatus }) => dataStatus === open)
+    sells.value = data.some(({ dataStatus }) => sameId(dataStatus, open))
     maySell.value ||= sells.value
     // The first one of a platform counts.
-    known.value = { ...known.value, ...Object.fromEntries(data.map(({ platType, dataStatus }) => [platType, dataStatus]).reverse()) }
+    known.value = { ...known.value, ...Object.fromEntries(data.map(({ platType, dataStatus }) => [platType, Number(dataStatus)]).reverse()) }
   }
   useScreen().onEachShow(load)
 
-  const codeOf = (platform: number) => later.includes(platform) ? notOffered : known.value && (known.value[platform] ?? none)
+  const codeOf = (platform: number) => known.value?.[platform] ?? (later.includes(platform) ? notOffered : known.value && none)
 
   return {
     loading,

@@ -1,19 +1,20 @@
 import type { EditionBase } from '../edition-base'
 import type { CoSellingEdition } from './editions'
-import type { CoSellListing, DepositPayment, HotModel, HotModelQuery, HotModelsMade, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PlatformRegistrationRequest, PriceDropSettings } from '@/records/co-selling'
+import type { CoSellListing, DepositPayment, HotModel, HotModelQuery, HotModelsMade, ListableCompanyMachine, ListableQuery, ListableStoreMachine, ListingCounts, ListingLogEntry, ListingsQuery, OpenRegistration, PlatformRegistrationRequest, PriceDropSettings, SavedPriceDrop } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { CoSellOrderCounts } from '@/records/orders'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
+import { sumsOf } from '@/service/sums'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
   request.get<ApiReply<OpenRegistration | null>>('/erp/zvt/getTenantSignAndUnpaid')
 
-export const getDepositPayment = ({ request }: EditionBase, dataId: Id | null) =>
+export const getDepositPayment = ({ request }: EditionBase, dataId: Id) =>
   request.record<DepositPayment>('/erp/zvt/earnestMoneyOrder/getQrCode', { params: { dataId } })
 
 /** Where the contract is signed; none while there is no contract yet. */
-export const getContractAddress = ({ request }: EditionBase, dataId: Id | null) =>
+export const getContractAddress = ({ request }: EditionBase, dataId: Id) =>
   request.get<ApiReply<string | null>>('/erp/zvt/getCollectDataQysUrl', { params: { dataId } })
 
 export const register = ({ request }: EditionBase, registration: PlatformRegistrationRequest) =>
@@ -24,10 +25,10 @@ export const getWaitingOrders = ({ request }: EditionBase) =>
   request.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount')
 
 export const getOrderCounts = ({ request }: EditionBase) =>
-  request.record<CoSellOrderCounts>('/erp/syncSell/getOrderCount')
+  sumsOf(request.get<ApiReply<CoSellOrderCounts | null>>('/erp/syncSell/getOrderCount'))
 
 export const getListingCounts = ({ request }: EditionBase) =>
-  request.record<ListingCounts>('/erp/syncSell/getSyncSellMachineCount')
+  sumsOf(request.get<ApiReply<ListingCounts | null>>('/erp/syncSell/getSyncSellMachineCount'))
 
 const sortColumns: Partial<Record<ListingsQuery['productStatus'], string>> = {
   1: 'epsp.listing_time',
@@ -62,7 +63,7 @@ export const getHotModels = ({ request }: EditionBase, query: HotModelQuery & Pa
 
 /** None until they are first saved. */
 export const getPriceDrop = ({ request }: EditionBase) =>
-  request.get<ApiReply<PriceDropSettings | null>>('/erp/syncUpdatePrice/getUpdatePriceConfig')
+  request.get<ApiReply<SavedPriceDrop | null>>('/erp/syncUpdatePrice/getUpdatePriceConfig')
 
 export const savePriceDrop = ({ request }: EditionBase, settings: PriceDropSettings) =>
   request.post('/erp/syncUpdatePrice/saveOrUpdate', settings)

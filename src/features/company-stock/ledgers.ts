@@ -1,19 +1,21 @@
 import type { TenantType } from '@/records/account'
 import type { CompanyMachine, MachineCosts } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
+import type { Sparse } from '@/records/reply'
+import { holdsId, sameId } from '@/utils/common/ids'
 import { orderStatusEnum } from '@/utils/common/machine-status'
 
-export const isSold = ({ status }: CompanyMachine) => Number(status) === orderStatusEnum.SELLED.code
+export const isSold = ({ status }: CompanyMachine) => sameId(status, orderStatusEnum.SELLED.code)
 
 /** Companies without after-sales of their own. */
-export const isBasic = (tenantType?: TenantType) => tenantType === 1 || tenantType === 7
+export const isBasic = (tenantType?: TenantType) => holdsId([1, 7], tenantType)
 /** Companies that neither inspect nor repair, and sell in one step. */
-export const isSimple = (tenantType?: TenantType) => isBasic(tenantType) || tenantType === 8
+export const isSimple = (tenantType?: TenantType) => holdsId([1, 7, 8], tenantType)
 
 export interface Ledger {
   name: string
-  total: Amount
-  lines: { label: string, amount: Amount, hidden?: boolean }[]
+  total: Amount | null | undefined
+  lines: { label: string, amount: Amount | null | undefined, hidden?: boolean }[]
 }
 
 /** What a machine has brought, once it is sold. */
@@ -29,7 +31,7 @@ export const incomeOf = (machine: CompanyMachine, tenantType?: TenantType): Ledg
 })
 
 /** What a machine has cost. */
-export const costOf = (machine: MachineCosts, tenantType?: TenantType): Ledger => ({
+export const costOf = (machine: Sparse<MachineCosts>, tenantType?: TenantType): Ledger => ({
   name: '总成本',
   total: machine.totalCost,
   lines: [

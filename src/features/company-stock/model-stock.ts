@@ -1,6 +1,9 @@
 import type { InventoryQuery, ModelStockRow } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
 
+/** Stands for the name of what has no model. */
+export const unmatchedModel = '未匹配到型号'
+
 /** How the screen with a model's memories and colours is opened. */
 export interface ModelStockEntry {
   productId: Id
@@ -12,4 +15,4 @@ export interface ModelStockEntry {
 }
 
 export const modelStockEntry = ({ productId, productName, productIdCount }: ModelStockRow, params?: InventoryQuery): ModelStockEntry =>
-  ({ productId: productId ?? '', productName, title: `${productName} ${productIdCount}台`, params })
+  ({ productId: productId ?? '', productName: productName ?? '', title: `${productName} ${productIdCount}台`, params })

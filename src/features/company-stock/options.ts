@@ -25,7 +25,7 @@ const toOptions = <Row extends object>(rows: Row[], idField: keyof Row, nameFiel
 export async function staffOptions(scope: { keys: string }) {
   const { dataScope, userId } = useCompanyUserInfoStore().userInfo
   const staff = toOptions((await CompanyApi.getUserInfoByRoleKeys()).data, 'userId', 'userName')
-  return dataScope === scope.keys ? staff.filter(({ id }) => sameId(id, userId)) : [anyOption, ...staff]
+  return sameId(dataScope, scope.keys) ? staff.filter(({ id }) => sameId(id, userId)) : [anyOption, ...staff]
 }
 
 /** A company's suppliers (1) or customers (2). */

@@ -1,4 +1,3 @@
-import type { Amount } from '@/records/money'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 
 /** A machine's prices that the user may see, and then also change. */
@@ -6,6 +5,3 @@ export const openPrices = () => ([
   { name: '同行价', field: 'wholesaleAmount', right: 'peerPrice' },
   { name: '零售价', field: 'retailAmount', right: 'retailPrice' },
 ] as const).filter(({ right }) => hasSensitivityData([right]))
-
-/** As a field shows it: a price of zero is none. */
-export const typedPrice = (amount: Amount | null | undefined) => Number(amount) ? String(amount) : ''

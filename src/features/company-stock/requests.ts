@@ -1,16 +1,18 @@
 import type { CompanyMachine, FoundItem, InventoryQuery, ItemListQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
-import type { Id, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
+import { sumsOf } from '@/service/sums'
 
 export const getStockTotals = (query: InventoryQuery) =>
-  companyRequest.record<StockTotals>('/erp/purchase/selectCountForAppStoreCount', { body: query })
+  sumsOf(companyRequest.ask<ApiReply<StockTotals | null>>('/erp/purchase/selectCountForAppStoreCount', query))
 
+/** Nobody counts them. */
 export const getModelStock = ({ pageNum, pageSize, ...query }: ModelStockQuery & PageQuery) =>
-  companyRequest.page<CompanyMachine>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, { body: query })
+  companyRequest.page<CompanyMachine, unknown>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, { body: query })
 
 export const getModelStockCounts = (query: ModelStockQuery) =>
-  companyRequest.record<ModelStockCounts>('/erp/store/appStoreListByProductNameCountV2', { body: query })
+  sumsOf(companyRequest.ask<ApiReply<ModelStockCounts | null>>('/erp/store/appStoreListByProductNameCountV2', query))
 
 export const getItemList = (query: ItemListQuery) =>
   companyRequest.page<FoundItem>('/erp/purchase/v1/getItemList', { body: query })

@@ -1,5 +1,5 @@
 import type { ModelStockEntry } from './model-stock'
-import type { Id } from '@/records/reply'
+import type { Id, Sparse } from '@/records/reply'
 import type { MachineModel } from '@/records/stock'
 
 declare module '@/framework/routes' {
@@ -11,7 +11,7 @@ declare module '@/framework/routes' {
     '/pages-company/purchase/new-repertory/search-color': ModelStockEntry
     /** `editModel`: the machine gets another model, whose properties are open. */
     '/pages-company/purchase/manual-entry/index': { orderId: Id, editModel?: boolean }
-    '/pages-company/purchase/confirm/index': { orderId: Id, editModel?: boolean } & MachineModel
+    '/pages-company/purchase/confirm/index': { orderId: Id, editModel?: boolean } & Sparse<MachineModel>
     '/pages-company/cost-adjustment/adjust-list': { machineNo?: string }
   }
 }

@@ -1,13 +1,14 @@
 import type { EleGoods, EleGoodsCounts, EleGoodsQuery, EleModelQuery, EleShop } from '@/records/ele'
-import type { Id } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { StockCategory, StockModelName } from '@/records/stock'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
 
 export const getEleShopList = () =>
   storeRequest.list<EleShop>('/erp/ele/shop/getShopList', { body: {} })
 
 export const getEleProductCount = (shop: { id: Id }) =>
-  storeRequest.record<EleGoodsCounts>('/erp/ele/product/getProductCount', { params: shop })
+  sumsOf(storeRequest.get<ApiReply<EleGoodsCounts | null>>('/erp/ele/product/getProductCount', { params: shop }))
 
 export const getEleProductList = (query: EleGoodsQuery) =>
   storeRequest.page<EleGoods>('/erp/ele/product/getProductList', { params: query })

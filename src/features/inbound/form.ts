@@ -3,12 +3,20 @@ import type { Publishing } from '@/features/publishing/publishing'
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { MediaEntry } from '@/records/media'
 import type { AttachedReport } from '@/records/quality'
+import type { Sparse } from '@/records/reply'
 import type { InboundRequest, MachineKind, MachineModel, MachineProperties } from '@/records/stock'
 import { defaultPublishing, publishRequest } from '@/features/publishing/publishing'
+import { sentAmount } from '@/utils/common/amounts'
 import { now } from '@/utils/common/times'
 
 /** What a machine cost and what it shall bring, in yuan as typed. */
 export type Costs = Pick<InboundRequest, 'purchaseAmount' | 'otherCostsAmount' | 'wholesaleAmount' | 'retailAmount'>
+
+export const costFields = ['purchaseAmount', 'otherCostsAmount', 'wholesaleAmount', 'retailAmount'] as const
+
+/** As a form sends them; `unseen` goes out for those that the operator may not see. */
+export const sentCosts = (costs: Costs, unseen: '' | '0' = '') =>
+  Object.fromEntries(costFields.map(field => [field, sentAmount(costs[field], unseen)])) as unknown as Costs
 
 /** How it was bought. */
 export type PurchaseTerms = Pick<InboundRequest, 'paymentStatus' | 'channelId' | 'purchaseTime'> & { channelName: string }
@@ -29,11 +37,21 @@ export interface InboundForm extends Costs, PurchaseTerms, StockDetails {
   report: AttachedReport | null
 }
 
+/** What a form says of a machine's model, whatever its record lacks. */
+export const chosenModel = ({ categoryId, categoryName, brandId, brandName, productId, productName }: Sparse<MachineModel>): MachineModel => ({
+  categoryId: categoryId ?? '',
+  categoryName: categoryName ?? '',
+  brandId: brandId ?? undefined,
+  brandName: brandName ?? undefined,
+  productId: productId ?? undefined,
+  productName: productName ?? '',
+})
+
 export function newInboundForm(known: PreparedMachine = {}): InboundForm {
-  const { categoryId = '', categoryName = '', brandId, brandName, productId, productName = '', memory, color, buyChannel } = known
+  const { memory, color, buyChannel } = known
   return {
     kind: known.machineType ?? 'old',
-    model: { categoryId, categoryName, brandId, brandName, productId, productName },
+    model: chosenModel(known),
     properties: {},
     lookedUp: { memory, color, buyChannel },
     shopId: '',
@@ -71,6 +89,7 @@ export function inboundRequest(form: InboundForm, groups: ProductPropertyGroup[]
   const { kind, model, properties, lookedUp, publishing, media, report, channelName, ...entries } = form
   return {
     ...entries,
+    ...sentCosts(form),
     ...model,
     ...publishRequest(publishing),
     machineType: kind === 'new' ? '2' : '1',

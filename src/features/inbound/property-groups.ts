@@ -1,6 +1,5 @@
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { Id } from '@/records/reply'
-import { Reported } from '@/framework'
 import { StoreApi } from '@/service/store-request'
 import { machinePropertyLabel } from '@/utils/common/machine-properties'
 
@@ -21,8 +20,7 @@ export const expectedGroups = (without: string[] = []) => except(expected, witho
 /** What can be said of a machine of this model. A model typed by hand has what every model has. */
 export async function getPropertyGroups(productId: Id | undefined, without: string[] = []) {
   const { data } = await StoreApi.getPropertyAll(productId || '0')
-  if (!data.length)
-    throw new Reported('Every model has some')
-  expected = data.map(group => ({ ...group, list: [] }))
+  if (data.length)
+    expected = data.map(group => ({ ...group, list: [] }))
   return except(data, without)
 }

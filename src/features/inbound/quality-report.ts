@@ -2,7 +2,7 @@ import type { InboundForm } from './form'
 import type { MediaEntry } from '@/records/media'
 import type { AttachedReport } from '@/records/quality'
 import { passes, toast, useScreen } from '@/framework'
-import { propertyOf, reportWithPhotos } from './form'
+import { chosenModel, propertyOf, reportWithPhotos } from './form'
 import { mediaRule } from './rules'
 
 declare module '@/framework/channel' {
@@ -12,11 +12,8 @@ declare module '@/framework/channel' {
   }
 }
 
-/**
- * Leads to the report of a machine that is being booked in; its photos then take the place of those in the form.
- * `known` is what the report begins with before anything was said in it.
- */
-export function useQualityReport(form: InboundForm, known: object = {}) {
+/** Leads to the report of a machine that is being booked in; its photos then take the place of those in the form. */
+export function useQualityReport(form: InboundForm) {
   const { open } = useScreen()
 
   function attach(report: AttachedReport) {
@@ -35,10 +32,9 @@ export function useQualityReport(form: InboundForm, known: object = {}) {
     if (!passes([mediaRule], { media: realshotFile }))
       return
     const params = {
-      ...known,
       ...reportWithPhotos(form),
       ...besides,
-      ...model,
+      ...chosenModel(model),
       imei: form.imeiNoFirst,
       color: propertyOf(form, 'color'),
       memory: propertyOf(form, 'memory'),

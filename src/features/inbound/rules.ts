@@ -40,9 +40,9 @@ export const mediaRule: Rule<Pick<InboundForm, 'media'>> = [({ media }) => media
 /** What a machine on the marketplace must have. */
 interface Offered {
   publishing: { marketplace: boolean }
-  model: { productId?: Id }
+  model: { productId?: Id | null }
   kind: MachineKind
-  properties: { fineness?: string }
+  properties: { fineness?: string | null }
 }
 
 export const marketplaceRules: Rule<Offered>[] = [

@@ -25,9 +25,15 @@ export interface LookupEdition extends Edition {
   forShops: boolean
 }
 
+/** A brand without its name can't be asked about. */
+async function named(answer: Promise<ApiReply<LookupPoints[]>>) {
+  const { data, ...reply } = await answer
+  return { ...reply, data: data.filter(({ brand }) => brand) }
+}
+
 export const storeLookups: LookupEdition = {
   ...storeEdition,
-  getBrands: StoreApi.consumeConfig,
+  getBrands: () => named(StoreApi.consumeConfig()),
   getPoints: StoreApi.getScore,
   recognise: StoreApi.ocrGeneralBasic,
   anyPhoto: true,
@@ -41,7 +47,7 @@ export const storeLookups: LookupEdition = {
 
 export const companyLookups: LookupEdition = {
   ...companyEdition,
-  getBrands: CompanyApi.getLumidexBrands,
+  getBrands: () => named(CompanyApi.getLumidexBrands()),
   getPoints: CompanyApi.getScoreByTenantId,
   recognise: CompanyApi.ocrGeneralBasic,
   lookUp: { 1: CompanyApi.listImei, 2: lookup => lookUpWarranty(companyEdition, lookup) },

@@ -9,5 +9,5 @@ export async function matched(
   match: (looked: ModelMatchQuery) => Promise<ApiReply<ModelMatch | null>>,
 ): Promise<LookedUpMachine> {
   const { data } = await match({ categoryName, brandName: brand, productName: model })
-  return { ...data, imeiNoFirst, color, memory }
+  return { ...data, imeiNoFirst, color: color ?? '', memory: memory ?? '' }
 }

@@ -2,6 +2,7 @@ import type { EditionBase } from '../edition-base'
 import type { LookupLogEntry, LookupRequest, LookupResult, PointsOrder, RechargeLogEntry, RechargePackage } from '@/records/lookups'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { storeRequest } from '@/service/store-request/client'
+import { sameId } from '@/utils/common/ids'
 import { formatTime } from '@/utils/common/times'
 
 /** What was looked up earlier, and when. */
@@ -9,6 +10,9 @@ export interface LoggedLookup extends LookupResult {
   id: Id
   consumeTime: string
 }
+
+/** What was asked for, by a result's `apiType`. */
+export const lookupName = (apiType: Id | null | undefined) => sameId(apiType, 3) ? '保修' : '型号'
 
 const paths = {
   store: { warranty: '/erp/ldx/imei/guarantee', log: '/erp/ldx/listQueryLog' },
@@ -22,9 +26,11 @@ export const lookUpWarranty = ({ name, request }: EditionBase, lookup: LookupReq
 /** Those of the last month, the newest first. `imei` is a part of the code. */
 export async function getLookupLog({ name, request }: EditionBase, query: { imei: string } & PageQuery): Promise<PagedReply<LoggedLookup>> {
   const reply = await request.page<LookupLogEntry>(paths[name].log, { params: query })
-  const rows = (reply.rows ?? []).map(({ imei, parameter, consumeTime, consumeScore, returnMsg, categoryName = '', model = '', color = '', memory = '', ...entry }) => {
-    const code = imei ?? parameter ?? ''
-    return { ...entry, categoryName, model, color, memory, queryParam: code, imeiNoFirst: code, guarantee: returnMsg, expendScore: consumeScore, consumeTime: formatTime(consumeTime) }
+  const rows = reply.rows.map(({ imei, parameter, consumeTime, consumeScore, returnMsg, ...entry }) => {
+    const code = imei ?? parameter
+    // A store's times come as texts to be read.
+    const time = name === 'store' ? consumeTime : formatTime(consumeTime)
+    return { ...entry, queryParam: code, imeiNoFirst: code, guarantee: returnMsg, expendScore: consumeScore, consumeTime: time }
   })
   return { ...reply, rows }
 }
@@ -37,7 +43,5 @@ export const createPointsOrder = ({ amount, totalScore }: RechargePackage) =>
   storeRequest.record<PointsOrder>('/erp/ldx/scoreCreateOrder', { body: { amount, score: totalScore } })
 
 /** All at once. */
-export async function getRechargeLog(): Promise<ApiReply<RechargeLogEntry[]>> {
-  const { code, rows } = await storeRequest.page<RechargeLogEntry>('/erp/ldx/listRechargeLog')
-  return { code, data: rows ?? [] }
-}
+export const getRechargeLog = () =>
+  storeRequest.list<RechargeLogEntry>('/erp/ldx/listRechargeLog')

@@ -1,6 +1,7 @@
 import type { LookupResult } from '@/records/lookups'
 import { logo } from '@/pictures'
 import { drawPicture, loadPicture, writeLines } from '@/utils/common/drawing'
+import { lookupName } from './requests'
 
 /** Whoever shares the result, and the code that leads to their shop. */
 export interface Sharer {
@@ -34,7 +35,7 @@ export async function drawResultPoster({ brand, apiType, guarantee }: LookupResu
     canvas.fillStyle = '#272636'
     canvas.textAlign = 'center'
     canvas.font = 'bold 34px sans-serif'
-    canvas.fillText(`${brand}${apiType === 3 ? '保修' : '型号'}查询`, width / 2, 42)
+    canvas.fillText(`${brand ?? ''}${lookupName(apiType)}查询`, width / 2, 42)
 
     canvas.textAlign = 'left'
     canvas.font = '26px sans-serif'

@@ -22,7 +22,9 @@ export function cardActs({ state, isGone }: OwnListing): ListingAct[] {
 export function pageActs({ state, isGone }: OwnListing): ListingAct[] {
   if (state === 1)
     return ['edit', 'takeDown', ...isGone ? ['remove' as const] : []]
-  return state === 4 || isGone ? ['remove'] : ['remove', 'edit', 'publish']
+  if (state === 4 || isGone)
+    return ['remove']
+  return state ? ['remove', 'edit', 'publish'] : []
 }
 
 interface Afterwards {

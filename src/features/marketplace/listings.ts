@@ -5,14 +5,16 @@ import type { Way } from '@/framework'
 import type { CompanyListing, ListingState, StoreListing } from '@/records/marketplace'
 import type { Amount } from '@/records/money'
 import type { QualityReport } from '@/records/quality'
-import type { Id, PagedReply, PageQuery } from '@/records/reply'
-import type { MachineProperty } from '@/records/stock'
+import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { gradeTag, propertyTexts } from '@/components/machine/texts'
 import { inFull, inShort } from '@/features/mini-shop/machine/shown'
+import { companyReports, storeReports } from '@/features/quality/reports'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { amountMask } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
+import { sameId } from '@/utils/common/ids'
+import { formatTime } from '@/utils/common/times'
 import { companyOwnShop, storeOwnShop } from './own-shop'
 import { presented } from './presented'
 import { getCompanyListing, getCompanyListings, getStoreListing, getStoreListings } from './requests'
@@ -22,21 +24,23 @@ export interface OwnListing {
   id: Id
   /** By which its page finds it. */
   pageId: Id
+  /** Empty once the machine has been deleted. */
   machineId: Id
-  state: ListingState
+  /** None where a page can't tell; in a list it is the list's. */
+  state?: ListingState
   /** The machine has left the stock. */
   isGone: boolean
   tag: Text
-  productName: string
+  productName: Text
   texts: Text[]
-  imei: string
-  price: Amount | null
+  imei: string | null | undefined
+  price: Amount | null | undefined
   /** Over a machine that is sold or deleted. */
   stamp?: string
-  releaseTime: string | null
-  offShelfTime: string | null
-  offShelfReason: string | null
-  failure: string | null
+  releaseTime: string | null | undefined
+  offShelfTime: string | null | undefined
+  offShelfReason: string | null | undefined
+  failure: string | null | undefined
   /** When it was sold or deleted, where that is known. */
   leftTime?: string | null
 }
@@ -45,7 +49,7 @@ export interface OwnListing {
 interface ListingPage {
   listing: OwnListing
   machine: ShownMachine
-  report: QualityReport | null
+  report: QualityReport | null | undefined
 }
 
 export interface ListingsEdition extends OwnShopEdition {
@@ -63,18 +67,20 @@ export interface ListingsEdition extends OwnShopEdition {
   removed: string
 }
 
-const ofStore = (row: StoreListing): OwnListing => ({
+const stateOf = ({ machineStatus }: StoreListing | CompanyListing) => (Number(machineStatus) || undefined) as ListingState | undefined
+
+const ofStore = (row: StoreListing, state = stateOf(row)): OwnListing => ({
   id: row.id,
   pageId: row.id,
-  machineId: row.machineId,
-  state: row.machineStatus,
-  isGone: row.parentMachineStatus === 3,
+  machineId: row.machineId ?? '',
+  state,
+  isGone: sameId(row.parentMachineStatus, 3),
   tag: row.fineness,
   productName: row.productName,
   texts: propertyTexts(row),
   imei: row.imeiNoFirst,
   price: row.wholesaleAmount,
-  stamp: row.machineStatus === 4 ? row.soldDel === 1 ? '已删除' : '已售' : undefined,
+  stamp: state === 4 ? { 1: '已删除', 2: '已售' }[Number(row.soldDel)] : undefined,
   releaseTime: row.releaseTime,
   offShelfTime: row.offShelfTime,
   offShelfReason: row.offShelfReason,
@@ -82,44 +88,46 @@ const ofStore = (row: StoreListing): OwnListing => ({
   leftTime: row.operTime,
 })
 
-const ofCompany = (row: CompanyListing): OwnListing => ({
+const toTheSecond = (time: string | null | undefined) => time && formatTime(time)
+
+const ofCompany = (row: CompanyListing, state = stateOf(row)): OwnListing => ({
   id: row.id,
   pageId: row.zvMachineNo,
   machineId: row.zvOrderId,
-  state: row.machineStatus,
-  isGone: row.storeFlag !== 1,
+  state,
+  isGone: !sameId(row.storeFlag, 1),
   tag: row.fineness,
   productName: row.productName,
   texts: [row.skuName],
-  imei: row.imeiNoFirst,
+  imei: row.imeiNoFirst || row.imeiNo,
   price: hasSensitivityData(['peerPrice']) ? row.wholesalePrice : amountMask,
-  stamp: row.machineStatus === 4 ? '已售' : undefined,
-  releaseTime: row.releaseTime,
-  offShelfTime: row.offShelfTime,
+  stamp: state === 4 ? '已售' : undefined,
+  releaseTime: toTheSecond(row.releaseTime),
+  offShelfTime: toTheSecond(row.offShelfTime),
   offShelfReason: row.offShelfReason,
   failure: row.zvtErrorMsg,
 })
 
-/** A machine that is no longer in stock may be deleted: then the listing says what it was. */
-async function propertiesOf(row: StoreListing): Promise<MachineProperty[]> {
-  if (row.parentMachineStatus !== 3)
-    return (await StoreApi.getMachineById(row.machineId)).data.machinePropertyList ?? []
-  return (['memory', 'color', 'buyChannel', 'fineness', 'guarantee', 'batteryHealth'] as const)
-    .flatMap(propertyKey => row[propertyKey] ? [{ propertyKey, propertyValue: String(row[propertyKey]) }] : [])
-}
+/** What is known of a machine elsewhere. A listing opens without it, too; that it can't be had the user has been told. */
+const ifKnown = async <Data>(id: Id, ask: (id: Id) => Promise<ApiReply<Data>>) =>
+  id ? ask(id).then(({ data }) => data, () => undefined) : undefined
+
+/** A machine that is no longer in stock may be deleted: then the listing alone says what it was. */
+const propertiesOf = async ({ machineId, isGone, state }: OwnListing) =>
+  isGone || state === 4 ? undefined : (await ifKnown(machineId, StoreApi.getMachineById))?.machinePropertyList
 
 export const storeListings: ListingsEdition = {
   ...storeOwnShop,
   async getListings({ state, reason, ...page }) {
     const reply = await getStoreListings({ ...page, machineStatus: state })
-    return { ...reply, rows: reply.rows.map(ofStore) }
+    return { ...reply, rows: reply.rows.map(row => ofStore(row, stateOf(row) ?? state)) }
   },
   async getPage(id) {
     const { data: row } = await getStoreListing(id)
     if (!row)
       return null
-    const [{ data: report }, machinePropertyList] = await Promise.all([StoreApi.getOrderCheckDetail(row.machineId), propertiesOf(row)])
     const listing = ofStore(row)
+    const [report, machinePropertyList] = await Promise.all([ifKnown(listing.machineId, storeReports.getReport), propertiesOf(listing)])
     return { listing, report, machine: presented(row, { ...listing, tag: gradeTag(row), photos: row.images, machinePropertyList }) }
   },
   takeDown: ({ id }) => StoreApi.zvtProductOff(id),
@@ -136,16 +144,15 @@ export const companyListings: ListingsEdition = {
   ...companyOwnShop,
   async getListings({ state, reason, ...page }) {
     const reply = await getCompanyListings({ ...page, machineStatus: state, offShelfReason: reason })
-    return { ...reply, rows: reply.rows.map(ofCompany) }
+    return { ...reply, rows: reply.rows.map(row => ofCompany(row, stateOf(row) ?? state)) }
   },
   async getPage(id) {
     const { data: row } = await getCompanyListing(id)
     if (!row)
       return null
-    const { data: report } = await CompanyApi.getOrderCheckDetail(row.zvOrderId)
+    const report = await ifKnown(row.zvOrderId, companyReports.getReport)
     const listing = ofCompany(row)
-    const details = report?.errorList?.flatMap(({ pic }) => pic || [])
-    return { listing, report, machine: presented(row, { ...listing, photos: report?.appearanceImg, details }) }
+    return { listing, report, machine: presented(row, { ...listing, photos: report?.appearanceImg, details: report?.errorList?.map(({ pic }) => pic) }) }
   },
   takeDown: ({ machineId }) => CompanyApi.delistingByOrderId(machineId),
   publish: ({ machineId }) => CompanyApi.againRelease(machineId),

@@ -55,8 +55,8 @@ export const storeOwnShop: OwnShopEdition = {
     return { data: { isAdmin, refusal: refusals[data ?? 0] } }
   },
   async getCounts() {
-    const { data: { publishedNum, delistedNum, pubFailedNum, soldDelNum } } = await StoreApi.getZvtHeadStatistics()
-    return { data: { 1: publishedNum, 2: delistedNum, 3: pubFailedNum, 4: soldDelNum } }
+    const { data } = await StoreApi.getZvtHeadStatistics()
+    return { data: { 1: data.publishedNum || 0, 2: data.delistedNum || 0, 3: data.pubFailedNum || 0, 4: data.soldDelNum || 0 } }
   },
   counters: [['已发布', 1], ['已下架', 2], ['发布失败', 3], ['已售出', 4]],
   all: ['全部订单', 1],

@@ -8,29 +8,31 @@ import { withPercent } from '@/components/machine/texts'
 /** What own listings and the offers of others have in common. */
 type Described = Pick<StoreListing & MarketplaceMachineDetail, 'productName' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'guarantee' | 'batteryHealth' | 'imeiNoFirst' | 'machineDescribe' | 'source' | 'errList' | 'sucList'>
 
+/** Of pictures; some may be empty. */
+type Addresses = readonly (string | null | undefined)[] | null | undefined
+export const picturesIn = (addresses: Addresses) => (addresses ?? []).filter(address => !!address) as string[]
+
 interface Shown {
   tag: Text
-  price: Amount | null
-  photos: string[] | null | undefined
-  /** Photos of what is wrong. They alone say little of a machine. */
-  details?: string[]
-  machinePropertyList?: MachineProperty[]
+  price: Amount | null | undefined
+  photos: Addresses
+  /** Of what is wrong. They alone say little of a machine. */
+  details?: Addresses
+  machinePropertyList?: MachineProperty[] | null
 }
 
 /** A machine of the marketplace as its page presents it. */
-export function presented(row: Described, { tag, price, photos, details = [], machinePropertyList = [] }: Shown): ShownMachine {
-  const pictures = photos?.length ? [...photos, ...details] : []
-  const { productName, memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList } = row
+export function presented(row: Described, { tag, price, photos, details, machinePropertyList }: Shown): ShownMachine {
+  const pictures = picturesIn(photos).length ? picturesIn([...photos!, ...details ?? []]) : []
+  const { memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList } = row
   return {
-    ...{ productName, memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList },
+    ...{ memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList },
+    productName: row.productName || '--',
     batteryHealth: withPercent(String(row.batteryHealth ?? '')),
-    systemVersion: '',
     machinePropertyList,
     tag,
-    wholesaleAmount: price ?? '',
-    retailAmount: '',
-    homeImageUrl: pictures[0] ?? '',
-    imageList: pictures.map(url => ({ url, type: 'image' })),
-    isReport: false,
+    wholesaleAmount: price,
+    homeImageUrl: pictures[0],
+    imageList: pictures.map(url => ({ url })),
   }
 }

@@ -1,7 +1,7 @@
 import type { EditionBase } from '../edition-base'
 import type { CatalogueBrand, CatalogueCategory } from '@/records/catalogue'
 import type { GeoAddress } from '@/records/location'
-import type { BuyPreference, CompanyListing, ListingState, MarketplaceMachine, MarketplaceMachineDetail, MarketplaceQuery, MarketplaceShop, OfferedModel, OfferedProperties, OfferedQuery, PublishableMachine, ReleaseRequest, ReleaseResult, StoreListing } from '@/records/marketplace'
+import type { BuyPreferenceForm, CompanyListing, ListingState, MarketplaceMachine, MarketplaceMachineDetail, MarketplaceQuery, MarketplaceShopForm, OfferedModel, OfferedProperties, OfferedQuery, PublishableMachine, ReleaseRequest, ReleaseResult, StoreListing } from '@/records/marketplace'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
@@ -18,9 +18,11 @@ export const getOffers = ({ request }: EditionBase, query: MarketplaceQuery & Pa
 export const getOffer = ({ request }: EditionBase, machineId: Id) =>
   request.get<ApiReply<MarketplaceMachineDetail | null>>(path`/erp/zvt/find/goods/getMachineDetailById/${machineId}`)
 
-/** The names of all cities of the country. */
-export const getCities = ({ request }: EditionBase) =>
-  request.list<string>('/erp/zvt/getAllCity')
+/** The names of all cities of the country. One that is missing takes no other along. */
+export async function getCities({ request }: EditionBase) {
+  const { data } = await request.list<Id | null>('/erp/zvt/getAllCity')
+  return data.flatMap(name => name ? String(name) : [])
+}
 
 /** What is on offer, from the categories down to a model's properties. */
 const offered = '/erp/zvt/common/product'
@@ -38,20 +40,20 @@ export const getOfferedProperties = ({ request }: EditionBase, productId: Id, qu
   request.list<OfferedProperties>(offered + path`/getProductPropertyAll/${productId}`, { params: query })
 
 /** One without an id is a new one. */
-export const saveSubscription = ({ request }: EditionBase, preference: BuyPreference) =>
+export const saveSubscription = ({ request }: EditionBase, preference: BuyPreferenceForm) =>
   request.post(`/erp/erpZvtSubscribe/${preference.id ? 'update' : 'insert'}Subscribe`, preference, preference.id ? {} : { seenIn: '我的订阅' })
 
 export const deleteSubscription = ({ request }: EditionBase, id: Id) =>
   request.saveByGet(path`/erp/erpZvtSubscribe/deleteSubscribe/${id}`)
 
 /** Where a company's shop is. */
-export const getShopCity = ({ latitude, longitude }: Pick<MarketplaceShop, 'latitude' | 'longitude'>) =>
+export const getShopCity = ({ latitude, longitude }: Pick<MarketplaceShopForm, 'latitude' | 'longitude'>) =>
   companyRequest.record<GeoAddress>('/erp/erpZvtShop/getAddress', { params: { location: `${latitude},${longitude}` } })
 
-export const openCompanyShop = (shop: MarketplaceShop) =>
+export const openCompanyShop = (shop: MarketplaceShopForm) =>
   companyRequest.post('/erp/erpZvtShop/registerShop', shop)
 
-export const editCompanyShop = (shop: MarketplaceShop) =>
+export const editCompanyShop = (shop: MarketplaceShopForm) =>
   companyRequest.post('/erp/erpZvtShop/editShop', shop)
 
 export const getStoreListings = (query: { machineStatus: ListingState } & PageQuery) =>
@@ -72,7 +74,7 @@ export const findPublishable = (query: { queryType: '1' | '2' | '3', queryValue:
   companyRequest.list<PublishableMachine>('/erp/erpZvtMachine/queryInLibraryList', { body: query })
 
 /** Refuses categories that the marketplace doesn't take. */
-export const checkCategory = (categoryId: Id) =>
+export const checkCategory = (categoryId: Id | null | undefined) =>
   companyRequest.get<ApiReply<unknown>>('/erp/erpZvtMachine/checkCategoryId', { params: { categoryId } })
 
 /** Saves report and price, and puts the machine on the marketplace. */

@@ -1,8 +1,10 @@
-import type { BoughtCard, CardSale, CardTopUp, CardWriteOff, ConsumptionRecord, Member, MemberChange, MemberQuery, MemberRecordQuery, MemberStatisticsDetail, MemberStatisticsRecord, MemberTotals, NewMember, PunchCardForm, TopUpRecord, WithCardLines } from '@/records/members'
+import type { BoughtCard, CardSale, CardTopUp, CardWriteOff, ConsumptionRecord, ListedMember, MemberChange, MemberQuery, MemberRecordQuery, MemberStatisticsDetail, MemberStatisticsRecord, MemberTotals, NewMember, PunchCardForm, TopUpRecord, WithCardLines } from '@/records/members'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { SpanOfDays } from '@/records/statistics'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
+import { withPlaces } from '@/utils/common/places'
 
 export const insertVipFrequencyCard = (card: PunchCardForm) =>
   storeRequest.post('/erp/vip/insertVipFrequencyCard', card, { seenIn: '次卡管理' })
@@ -14,7 +16,7 @@ export const deleteVipFrequencyCard = (idStr: string) =>
   storeRequest.saveByGet(path`/erp/vip/deleteVipFrequencyCard/${idStr}`)
 
 export const getVipList = (params: MemberQuery) =>
-  storeRequest.page<Member>('/erp/vip/getVipList', { params })
+  storeRequest.page<ListedMember>('/erp/vip/getVipList', { params })
 
 export const insertVip = (member: NewMember) =>
   storeRequest.post('/erp/vip/insertVip', member, { seenIn: '会员管理' })
@@ -43,12 +45,12 @@ export const getVipRechargeRecordList = (params: MemberRecordQuery) =>
 export const getVipConsumeRecordList = (params: MemberRecordQuery) =>
   storeRequest.page<ConsumptionRecord>('/erp/vip/getVipConsumeRecordList', { params })
 
-export const getVipPurchaseCardList = (params: MemberRecordQuery) =>
-  storeRequest.page<BoughtCard>('/erp/vip/getVipPurchaseCardList', { params })
+export const getVipPurchaseCardList = async (params: MemberRecordQuery) =>
+  withPlaces(await storeRequest.page<BoughtCard>('/erp/vip/getVipPurchaseCardList', { params }), params)
 
-/** Of all members. When nothing came in, the figures may be missing. */
-const totalsFrom = (address: string) => async (params: SpanOfDays) =>
-  ({ data: (await storeRequest.get<ApiReply<MemberTotals | null>>(address, { params })).data ?? {} })
+/** Of all members. */
+const totalsFrom = (address: string) => (params: SpanOfDays) =>
+  sumsOf(storeRequest.get<ApiReply<MemberTotals | null>>(address, { params }))
 const recordsFrom = (address: string) => (params: SpanOfDays & PageQuery) =>
   storeRequest.page<MemberStatisticsRecord>(address, { params })
 

@@ -23,11 +23,11 @@ export interface MemberStream {
 }
 
 const figure = (name: string, value: number | string | undefined): Figure => ({ name, value })
-const yuan = (amount: number | undefined) => `¥ ${formatAmount(amount)}`
+const yuan = (amount: number | null | undefined) => `¥ ${formatAmount(amount || 0)}`
 
 /** What all records tell; `facts` stand in the middle. */
 const told = (kind: '充值' | '核销', { channelName, channelPhone, createTime }: MemberStatisticsDetail, facts: Fact[]): Fact[] => [
-  { label: '会员姓名：', text: `${channelName}\u2003\u2003${channelPhone}` },
+  { label: '会员姓名：', text: [channelName, channelPhone].join('\u2003\u2003') },
   { label: `${kind}时间：`, text: createTime },
   ...facts,
 ]
@@ -49,10 +49,10 @@ export const memberStreams: MemberStream[] = [
     records: getVipCardRechargeList,
     detail: getVipRechargeDetail,
     figures: totals => [
-      figure('充次总计（元）', totals && formatAmount(totals.totalRechargeMoney)),
+      figure('充次总计（元）', totals && formatAmount(totals.totalRechargeMoney || 0)),
       figure('充次次数（次）', totals && (totals.totalRechargeNum || 0)),
     ],
-    outline: ({ rechargeAmount, cardNum }) => `￥${rechargeAmount}充${cardNum}次`,
+    outline: ({ rechargeAmount, cardNum }) => `￥${rechargeAmount ?? 0}充${cardNum ?? 0}次`,
     facts: (record, staffName) => topUpFacts(record, staffName, cardFacts(cardLinesOf(record), '充值次卡：', '本次充值')),
   },
   {
@@ -65,7 +65,7 @@ export const memberStreams: MemberStream[] = [
       figure('核销次数（次）', totals && (totals.totalWriteOffNum || 0)),
       figure('核销人数（人）', totals && (totals.totalWriteOffPersonNum || 0)),
     ],
-    outline: ({ cardNum }) => `核销${cardNum}次`,
+    outline: ({ cardNum }) => `核销${cardNum ?? 0}次`,
     facts: (record, staffName) => useFacts(record, staffName, cardFacts(cardLinesOf(record), '核销次卡：', '本次核销')),
   },
   {
@@ -75,10 +75,10 @@ export const memberStreams: MemberStream[] = [
     records: getVipRechargeList,
     detail: getVipRechargeDetail,
     figures: totals => [
-      figure('充值总计（元）', totals && formatAmount(totals.totalRechargeMoney)),
-      figure('赠送总计（元）', totals && formatAmount(totals.totalGiveMoney)),
+      figure('充值总计（元）', totals && formatAmount(totals.totalRechargeMoney || 0)),
+      figure('赠送总计（元）', totals && formatAmount(totals.totalGiveMoney || 0)),
     ],
-    outline: ({ rechargeAmount, rechargeGiftAmount }) => `￥${rechargeAmount}充￥${fenToYuan(yuanToFen(rechargeAmount, 'number') + yuanToFen(rechargeGiftAmount, 'number'), 'number')}`,
+    outline: ({ rechargeAmount, rechargeGiftAmount }) => `￥${rechargeAmount ?? 0}充￥${fenToYuan(yuanToFen(rechargeAmount, 'number') + yuanToFen(rechargeGiftAmount, 'number'), 'number')}`,
     facts: (record, staffName) => topUpFacts(record, staffName, [{ label: '赠送金额：', text: yuan(record.rechargeGiftAmount) }]),
   },
   {
@@ -88,10 +88,10 @@ export const memberStreams: MemberStream[] = [
     records: getVipConsumeList,
     detail: getVipConsumeDetail,
     figures: totals => [
-      figure('消费总计（元）', totals && formatAmount(totals.totalConsumeMoney)),
+      figure('消费总计（元）', totals && formatAmount(totals.totalConsumeMoney || 0)),
       figure('消费人数（人）', totals && (totals.totalConsumePersonNum || 0)),
     ],
-    outline: ({ consumeAmount }) => `消费 ￥${consumeAmount}`,
+    outline: ({ consumeAmount }) => `消费 ￥${consumeAmount ?? 0}`,
     facts: (record, staffName) => useFacts(record, staffName, [
       { label: '消费金额：', text: yuan(record.consumeAmount), tone: 'text-warning' },
       { label: '剩余金额：', text: yuan(record.afterBalance) },

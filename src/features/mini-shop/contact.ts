@@ -7,8 +7,8 @@ export const callShop = (phone: string | null | undefined) => phone ? callPhone(
 /** In the phone's map app. The back office writes numbers as text, too. */
 export function showWay({ address, ...position }: { address?: string | null, latitude?: number | string | null, longitude?: number | string | null }) {
   const [latitude, longitude] = [position.latitude, position.longitude].map(Number)
-  if (address && latitude && longitude)
-    openMap({ address, latitude, longitude })
+  if (latitude && longitude)
+    openMap({ address: address || '店铺', latitude, longitude })
   else
     toast('店铺未设置定位')
 }

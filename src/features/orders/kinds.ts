@@ -1,6 +1,7 @@
 import type { Edition } from '../edition'
 import type { CoSellOrder, OrderType } from '@/records/orders'
 import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
+import { sameId } from '@/utils/common/ids'
 
 type Moment = readonly [label: string, field: 'orderTime' | 'payTime' | 'deliverTime' | 'successTime' | 'cancelTime']
 
@@ -51,14 +52,15 @@ export const cityOrders: OrderKind = {
   moments: [[...ordered, 0], ['付款时间：', 'payTime', 1], ['完成时间：', 'successTime', 6]],
 }
 
-export const kindOf = ({ orderType }: CoSellOrder) => orderType === 2 ? cityOrders : courierOrders
+export const kindOf = ({ orderType }: CoSellOrder) => sameId(orderType, 2) ? cityOrders : courierOrders
 
 /** A state that nobody knows counts as cancelled. */
-export const stateOf = (order: CoSellOrder) => kindOf(order).states.find(({ state }) => state === order.orderStatus) ?? kindOf(order).states.at(-1)!
+export const stateOf = (order: CoSellOrder) => kindOf(order).states.find(({ state }) => sameId(state, order.orderStatus)) ?? kindOf(order).states.at(-1)!
 export const isCancelled = (order: CoSellOrder) => stateOf(order) === kindOf(order).states.at(-1)
 
-export function amountOf({ name }: Edition, { orderType, amountTotal, orderDetailList }: CoSellOrder) {
-  const isTold = name === 'store' && orderType === 3
+export function amountOf({ name }: Edition, order: CoSellOrder) {
+  const { amountTotal, orderDetailList } = order
+  const isTold = name === 'store' && kindOf(order) === courierOrders && (amountTotal ?? '') !== ''
   return isTold ? amountTotal : fenToYuan(orderDetailList.reduce((fen, { amount }) => fen + yuanToFen(amount, 'number'), 0))
 }
 
@@ -67,15 +69,15 @@ export const receiverText = ({ receiver, receiverPhone, receiverAddress }: CoSel
 export type OrderAct = '预约快递' | '打单' | '查看物流'
 
 /** What can be done with an order by courier. A company ships from its PC. */
-export function actsOf({ name }: Edition, { orderType, orderStatus, logisticsNo }: CoSellOrder): OrderAct[] {
+export function actsOf({ name }: Edition, order: CoSellOrder): OrderAct[] {
   const isStore = name === 'store'
-  if (orderType !== 3)
+  if (kindOf(order) !== courierOrders)
     return []
-  if (orderStatus === 1)
+  if (stateOf(order).state === 1)
     return isStore ? ['预约快递'] : []
-  if (!logisticsNo)
+  if (!order.logisticsNo)
     return []
-  return isStore && orderStatus !== 4 ? ['打单', '查看物流'] : ['查看物流']
+  return isStore && !isCancelled(order) ? ['打单', '查看物流'] : ['查看物流']
 }
 
 export const shippedElsewhere = '请在PC端【同售-Zelvo同售-电商订单-待发货】发货'

@@ -3,9 +3,10 @@ import type { PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEnt
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { UploadOptions } from '@/service/client'
 import { companyRequest } from '@/service/company-request/client'
+import { sumsOf } from '@/service/sums'
 
 export const getPaipaiShopCounts = () =>
-  companyRequest.record<PaipaiShopCounts>('/erp/platSale/getSaleStatistics')
+  sumsOf(companyRequest.get<ApiReply<PaipaiShopCounts | null>>('/erp/platSale/getSaleStatistics'))
 
 /** None while the company can't sell there. */
 export const getPaipaiShopSettings = () =>
@@ -58,11 +59,11 @@ export const getSoldMachines = (query: SaleDays & PageQuery) =>
   companyRequest.page<PaipaiSoldMachine>('/erp/platSale/getSoldMachineList', { params: query })
 
 export const getSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
-  companyRequest.record<PaipaiSoldTotals>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } })
+  sumsOf(companyRequest.get<ApiReply<PaipaiSoldTotals | null>>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } }))
 
 export const getSalesFigures = ({ saleStartTime, saleEndTime }: SaleDays) =>
-  companyRequest.record<PaipaiSalesFigures>('/erp/platSale/getDataCenterSummary', { params: { saleStartTime, saleEndTime } })
+  sumsOf(companyRequest.get<ApiReply<PaipaiSalesFigures | null>>('/erp/platSale/getDataCenterSummary', { params: { saleStartTime, saleEndTime } }))
 
-/** The platforms that have sold something, the best first. */
-export const getSalesRanking = (days: SaleDays) =>
-  companyRequest.page<PaipaiPlatformSales>('/erp/platSale/getDataCenterList', { params: days })
+/** The platforms that have sold something, the best first, all at once. */
+export const getSalesRanking = ({ saleStartTime, saleEndTime }: SaleDays) =>
+  companyRequest.list<PaipaiPlatformSales>('/erp/platSale/getDataCenterList', { params: { saleStartTime, saleEndTime } })

@@ -12,7 +12,7 @@ export const getTemplateLabels = ({ request }: EditionBase) =>
 
 /** Each with its default template's name. */
 export const getLabelsWithDefaults = ({ request }: EditionBase) =>
-  request.list<PrintLabel & { templateName?: string }>('/erp/print/getTemplateLabelAndPrintList')
+  request.list<PrintLabel & { templateName?: string | null }>('/erp/print/getTemplateLabelAndPrintList')
 
 /** Of a company, which has no kinds of labels. */
 export const getDefaultTemplate = ({ request }: EditionBase) =>

@@ -8,6 +8,7 @@ import { companyEdition, storeEdition } from '@/features/edition'
 import { modal, toast, useScreen } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
+import { sameId } from '@/utils/common/ids'
 import { getDefaultTemplate, getLabelsWithDefaults } from './requests'
 
 declare module '@/framework/routes' {
@@ -29,7 +30,7 @@ export interface Printing {
   getTemplates: (printType: PrintType, labelId: Id) => Promise<ApiReply<PrintTemplate[]>>
   switchTemplate: (printTemplateId: Id, labelId: Id) => Promise<unknown>
   /** Each kind of label with its default template's name; a company has one for all labels. */
-  getDefaults: () => Promise<ApiReply<(PrintLabel & { templateName?: string })[]>>
+  getDefaults: () => Promise<ApiReply<(PrintLabel & { templateName?: string | null })[]>>
 }
 
 export const storePrinting: Printing = {
@@ -72,8 +73,11 @@ export interface LabelDesignerQuery {
   templateType: PrintType | string
   /** Of the template that is edited. */
   templateId?: Id
-  labelId?: Id
+  labelId?: Id | null
 }
+
+/** What comes with the system can't be changed. */
+export const isOwn = ({ isSystem }: Partial<PrintTemplate>) => !sameId(isSystem, 1)
 
 /** The templates of one kind, all at once. */
 export const useTemplates = <Kind extends object>(load: (kind: Kind) => Promise<ApiReply<PrintTemplate[]>>, kind: () => Kind) =>
@@ -103,7 +107,7 @@ export function useDesigner({ edition, hasLabels }: Printing) {
 
   return {
     create: (query: LabelDesignerQuery, load: () => unknown) => design(query, '模板添加成功', load),
-    edit: ({ printTemplateId, templateName, printType }: PrintTemplate, { width, height }: Pick<PrintTemplate, 'width' | 'height'>, labelId: Id | undefined, load: () => unknown) =>
+    edit: ({ printTemplateId, templateName, printType }: PrintTemplate, { width, height }: Pick<PrintTemplate, 'width' | 'height'>, labelId: Id | null | undefined, load: () => unknown) =>
       design({ templateName, templateSize: `${width},${height}`, templateType: printType, templateId: printTemplateId, labelId }, '模板修改成功', load),
   }
 }

@@ -1,6 +1,7 @@
 import type { ModalOptions } from '@/framework/feedback'
 import { modal, toast, useScreen } from '@/framework'
 import { StoreApi } from '@/service/store-request'
+import { sameId } from '@/utils/common/ids'
 
 /** Where a store offers its machines. */
 export type SellingChannel = 'miniShop' | 'marketplace' | 'xianyu' | 'coSelling'
@@ -26,22 +27,22 @@ export function useChannelCheck() {
 
     async marketplace() {
       const { data } = await StoreApi.getShopAuth()
-      if (data === 2)
+      if (sameId(data, 2))
         toast('只有管理员才能设置Zelvo塘店铺')
-      else if (data === 1)
+      else if (sameId(data, 1))
         offerToOpen({ content: '暂未开通“Zelvo塘”店铺' }, 1)
-      return data !== 1 && data !== 2
+      return !sameId(data, 1) && !sameId(data, 2)
     },
 
     async xianyu() {
       const { authStatus, isAdmin } = await StoreApi.getStoreStatistics()
-      if (authStatus === 1)
+      if (sameId(authStatus, 1))
         toast('账号暂无闲鱼权限，请联系管理员给予权限')
-      else if (authStatus !== 0 && !isAdmin)
+      else if (!sameId(authStatus, 0) && !isAdmin)
         toast('请联系管理员订购闲鱼')
-      else if (authStatus === 4)
+      else if (sameId(authStatus, 4))
         offerToOpen({ title: '温馨提示', content: '您暂未关联闲鱼店铺，请关联后继续！', confirmText: '去关联' }, 0)
-      return authStatus === 0
+      return sameId(authStatus, 0)
     },
 
     async coSelling() {

@@ -1,4 +1,6 @@
 import type { CategoryAnswer, CheckCategory, CheckItem, CheckOption, QualityTemplate, ReportAnswer } from '@/records/quality'
+import type { Id } from '@/records/reply'
+import { sameId } from '@/utils/common/ids'
 
 interface Named { name: string }
 
@@ -6,15 +8,15 @@ interface Named { name: string }
 const find = <Node extends Named>(nodes: readonly Node[] | null | undefined, { name }: Named) => nodes?.find(node => node.name === name)
 
 interface TemplateNode extends Named {
-  status?: number
-  defaultSelect?: number | null
+  status?: Id
+  defaultSelect?: Id | null
   subList?: TemplateNode[]
 }
 
 /** What a report says before anybody has looked; an item without a default stays open. */
 export function defaultAnswers({ checkContentVOList }: QualityTemplate): CategoryAnswer[] {
-  const answered = (nodes: TemplateNode[] = []): Named[] => nodes.flatMap(({ name, status, defaultSelect, subList }) => {
-    if (defaultSelect === 0)
+  const answered = (nodes: TemplateNode[] | null | undefined): Named[] => (nodes ?? []).flatMap(({ name, status, defaultSelect, subList }) => {
+    if (sameId(defaultSelect, 0))
       return [{ name, status }]
     const answers = answered(subList)
     return answers.length ? [{ name, status, subList: answers }] : []
@@ -30,10 +32,7 @@ export const answerOf = (answers: readonly ReportAnswer[] | undefined, option: C
 
 /** The results or items under this name, to which one can be added. */
 function entryOf<Entry extends Named & { subList: unknown[] }>(entries: Entry[], { name }: Named): Entry {
-  const entry = find(entries, { name }) ?? entries[entries.push({ name, subList: [] } as Named as Entry) - 1]!
-  // Older reports have empty ones.
-  entry.subList ??= []
-  return entry
+  return find(entries, { name }) ?? entries[entries.push({ name, subList: [] } as Named as Entry) - 1]!
 }
 
 /** Answers an item by a tap on a result. Only abnormal ones stand beside each other, and the last one stays. */
@@ -43,8 +42,8 @@ export function choose(report: CategoryAnswer[], category: CheckCategory, item: 
   const { name, status } = option
   // With the words that were typed for it.
   const chosen = find(answer.subList, option)
-  const abnormal = answer.subList.filter(other => other.status !== 0)
-  if (!item.multiSelect || status === 0)
+  const abnormal = answer.subList.filter(other => !sameId(other.status, 0))
+  if (!item.multiSelect || sameId(status, 0))
     answer.subList = [chosen ?? { name, status }]
   else if (!chosen)
     answer.subList = [...abnormal, { name, status }]
@@ -52,4 +51,4 @@ export function choose(report: CategoryAnswer[], category: CheckCategory, item: 
     answer.subList = abnormal.filter(other => other !== chosen)
 }
 
-export const mentions = (nodes: readonly Named[], words: string) => JSON.stringify(nodes).includes(words)
+export const mentions = (nodes: readonly Named[] | null | undefined, words: string) => JSON.stringify(nodes ?? []).includes(words)

@@ -1,11 +1,12 @@
 import type { CompanyMachine } from '@/records/company-stock'
-import type { AttachedReport, CategoryAnswer, PhotoSlot, QualityReportForm, SparseReport } from '@/records/quality'
+import type { AttachedReport, CategoryAnswer, PhotoSlot, QualityReport, QualityReportForm } from '@/records/quality'
+import type { Sparse } from '@/records/reply'
 import type { MachineModel, StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
 import { fillSlots, isFilled } from './photo-slots'
 
 /** The user, who signs a new report. */
-interface Inspector { userName?: string, avatar?: string }
+interface Inspector { userName?: string | null, avatar?: string | null }
 
 /** What a report says until its template has its say. */
 export const usualTexts = {
@@ -16,8 +17,15 @@ export const usualTexts = {
 
 const today = () => dayjs().format('YYYY年MM月DD日')
 
+/** What a record tells, without the fields that say nothing: they would take the place of what is known already. */
+export const told = <Known extends object>(known: Known) =>
+  Object.fromEntries(Object.entries(known).filter(([, value]) => value !== null && value !== undefined)) as { [Field in keyof Known]?: NonNullable<Known[Field]> }
+
+/** What is known of a report before it is written. */
+export type KnownReport = Sparse<QualityReportForm>
+
 /** `known` is what the machine says of itself, or an earlier report; the last has the last word. What nobody says stays empty. */
-export const newReport = ({ userName = '', avatar = '' }: Inspector, ...known: { [Field in keyof QualityReportForm]?: QualityReportForm[Field] | null }[]): QualityReportForm => ({
+export const newReport = ({ userName, avatar }: Inspector, ...known: KnownReport[]): QualityReportForm => ({
   templateId: '',
   templateType: 0,
   templateSimple: 0,
@@ -46,17 +54,17 @@ export const newReport = ({ userName = '', avatar = '' }: Inspector, ...known: {
   remark: '',
   qualityServiceTitle: '',
   qualityServiceDesc: '',
-  userAvatar: avatar,
-  userName,
+  userAvatar: avatar ?? '',
+  userName: userName ?? '',
   dateTime: today(),
-  ...Object.fromEntries(known.flatMap(Object.entries).filter(([, value]) => value !== null && value !== undefined)),
+  ...Object.fromEntries(known.map(told).flatMap(Object.entries)),
 })
 
-export const modelOf = ({ categoryId, categoryName, brandId, brandName, productId, productName }: MachineModel) =>
+export const modelOf = ({ categoryId, categoryName, brandId, brandName, productId, productName }: Sparse<MachineModel>) =>
   ({ categoryId, categoryName, brandId, brandName, productId, productName })
 
 /** What a store's machine says of itself. */
-export const knownOfStore = (machine: StoreMachine): Partial<QualityReportForm> => ({
+export const knownOfStore = (machine: StoreMachine): KnownReport => ({
   ...modelOf(machine),
   imei: machine.imeiNoFirst,
   memory: machine.memory,
@@ -68,7 +76,7 @@ export const knownOfStore = (machine: StoreMachine): Partial<QualityReportForm> 
   goodsLevel: machine.fineness,
 })
 
-export const knownOfCompany = (machine: CompanyMachine): Partial<QualityReportForm> => ({
+export const knownOfCompany = (machine: CompanyMachine): KnownReport => ({
   ...modelOf(machine),
   imei: machine.imeiNoFirst,
   memory: machine.pjtMemory,
@@ -81,15 +89,22 @@ export const knownOfCompany = (machine: CompanyMachine): Partial<QualityReportFo
   goodsLevel: machine.purchaseGoodsLevel,
 })
 
+/** The answers in a saved report, without what the back office has counted there. */
+const answersIn = (groups: QualityReport['reportContentList']): CategoryAnswer[] => (groups ?? []).map(({ successCount, errorCount, isOpen, subList, ...category }) => ({
+  ...category,
+  subList: (subList ?? []).map(({ parentStatus, subList, ...item }) => ({ ...item, subList: subList ?? [] })),
+}))
+
 /** A saved report to go on with. What it lacks comes from whoever opens it. */
-export const savedReport = (report: SparseReport, slots: PhotoSlot[], { userName, avatar }: Inspector) => ({
+export const savedReport = (report: QualityReport, slots: PhotoSlot[], { userName, avatar }: Inspector) => ({
   ...report,
-  reportList: (report.reportContentList ?? []) as CategoryAnswer[],
-  finenessValue: report.fineness ?? null,
+  templateSimple: Number(report.templateSimple ?? 0),
+  reportList: answersIn(report.reportContentList),
+  finenessValue: report.fineness,
   finenessPrefix: report.prefix,
   finenessSuffix: report.suffix,
   finenessContent: report.errorContent,
-  goodsLevel: report.zvFineness,
+  goodsLevel: report.goodsLevel || report.zvFineness,
   userName: report.checkUser || userName,
   userAvatar: report.checkAvatar || avatar,
   dateTime: report.reportTime || today(),
@@ -99,7 +114,7 @@ export const savedReport = (report: SparseReport, slots: PhotoSlot[], { userName
   realshotFile: fillSlots(slots, report.erpMachineImageList?.length ? report.erpMachineImageList : (report.appearanceImg ?? []).map(imgUrl => ({ imgUrl }))),
 })
 
-export const reportOf = (form: QualityReportForm): AttachedReport & { errorContent: string } => ({
+export const reportOf = (form: QualityReportForm): AttachedReport => ({
   ...form,
   errorContent: form.finenessContent,
   fineness: form.finenessValue ?? '',

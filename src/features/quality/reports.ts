@@ -1,16 +1,17 @@
 import type { Edition } from '@/features/edition'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { QualityReport } from '@/records/quality'
-import type { ApiReply, Id } from '@/records/reply'
+import type { ApiReply, Id, Sparse } from '@/records/reply'
 import type { MachineModel, StoreMachine } from '@/records/stock'
 import { companyEdition, storeEdition } from '@/features/edition'
 import { modal, open } from '@/framework'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { useCompanyQualityCategoryStore, useStoreQualityCategoryStore } from '@/store/modules/quality-category'
+import { sameId } from '@/utils/common/ids'
 
 /** What differs between the editions once a machine has a report, or is to have one. */
-export interface ReportEdition<Machine extends MachineModel> extends Edition {
+export interface ReportEdition<Machine extends Sparse<MachineModel>> extends Edition {
   /** What the back office calls a machine. */
   idField: 'machineId' | 'orderId'
   getReport: (id: Id) => Promise<ApiReply<QualityReport | null>>
@@ -21,20 +22,26 @@ export interface ReportEdition<Machine extends MachineModel> extends Edition {
   chooseModel: (machine: Machine) => unknown
 }
 
+/** Without a report the back office may answer with an empty one. */
+export async function written<Report extends object>(answer: Promise<ApiReply<Report | null>>): Promise<ApiReply<Report | null>> {
+  const { data, ...reply } = await answer
+  return { ...reply, data: data && Object.keys(data).length ? data : null }
+}
+
 export const storeReports: ReportEdition<StoreMachine> = {
   ...storeEdition,
   idField: 'machineId',
-  getReport: StoreApi.getOrderCheckDetail,
+  getReport: id => written(StoreApi.getOrderCheckDetail(id)),
   getMachine: StoreApi.getMachineById,
   categories: useStoreQualityCategoryStore,
   write: (machObj, edit) => open('/pages-store/library/add-quality/index', { machineId: machObj.machineId, machObj, edit }, { rise: true }),
-  chooseModel: ({ machineId, machineType }) => open('/pages-store/start/manual-entry/index', { editModlID: machineId, machineType: machineType === 1 ? 'old' : 'new' }),
+  chooseModel: ({ machineId, machineType }) => open('/pages-store/start/manual-entry/index', { editModlID: machineId, machineType: sameId(machineType, 1) ? 'old' : 'new' }),
 }
 
 export const companyReports: ReportEdition<CompanyMachine> = {
   ...companyEdition,
   idField: 'orderId',
-  getReport: CompanyApi.getOrderCheckDetail,
+  getReport: id => written(CompanyApi.getOrderCheckDetail(id)),
   getMachine: CompanyApi.selectStockDetail,
   categories: useCompanyQualityCategoryStore,
   write: (machObj, edit) => open('/pages-company/publicPage/addQuality', { oid: machObj.orderId, machObj, edit }, { rise: true }),
@@ -42,7 +49,7 @@ export const companyReports: ReportEdition<CompanyMachine> = {
 }
 
 /** Reports know only the models of the catalogue: a machine without one gets it first. */
-export async function writeReport<Machine extends MachineModel>(edition: ReportEdition<Machine>, machine: Machine, edit?: boolean) {
+export async function writeReport<Machine extends Sparse<MachineModel>>(edition: ReportEdition<Machine>, machine: Machine, edit?: boolean) {
   if (machine.productId)
     await edition.write(machine, edit)
   else if (await modal({ content: '填写质检报告，型号需为系统内置型号，请重新选择', confirmText: '去修改' }))

@@ -5,6 +5,7 @@ import type { ApiReply, Id } from '@/records/reply'
 import { CompanyApi } from '@/service/company-request'
 import { companyRequest } from '@/service/company-request/client'
 import { path } from '@/service/path'
+import { sameId } from '@/utils/common/ids'
 
 /** Those that templates are for. */
 export const getTemplateCategories = ({ request }: EditionBase) =>
@@ -14,15 +15,15 @@ export const getTemplate = ({ request }: EditionBase, id: Id) =>
   request.record<QualityTemplate>(path`/erp/checkTemplate/getTemplateById/${id}`)
 
 export async function isNameFree({ request }: EditionBase, name: { categoryId: Id, templateName: string }) {
-  const { data } = await request.get<ApiReply<number | null>>('/erp/checkTemplate/checkTemplateName', { params: name })
-  return data === 0
+  const { data } = await request.get<ApiReply<Id | null>>('/erp/checkTemplate/checkTemplateName', { params: name })
+  return sameId(data, 0)
 }
 
 export const renameTemplate = ({ request }: EditionBase, name: { templateId: Id, categoryId: Id, templateName: string }) =>
   request.post('/erp/checkTemplate/updateTemplateName', name)
 
 export const copyTemplate = ({ request }: EditionBase, copy: { id: Id, templateName: string }) =>
-  request.get('/erp/checkTemplate/copyTemplate', { params: copy })
+  request.saveByGet('/erp/checkTemplate/copyTemplate', copy)
 
 export const deleteTemplate = ({ request }: EditionBase, id: Id) =>
   request.delete(path`/erp/checkTemplate/del?id=${id}`)
@@ -54,8 +55,8 @@ export const saveReport = ({ request }: EditionBase, report: AttachedReport, pub
 
 /** Of the whole company. Until somebody chooses, machines go nowhere. */
 export async function getPublishSetting(): Promise<ApiReply<PublishPlatformSetting>> {
-  const reply = await companyRequest.get<ApiReply<PublishPlatformSetting | null>>('/system/sysTenantPurview/getTenantPurview')
-  return { ...reply, data: reply.data ?? { releaseSmallStore: 0, releaseZvt: 0 } }
+  const reply = await companyRequest.get<ApiReply<Partial<PublishPlatformSetting> | null>>('/system/sysTenantPurview/getTenantPurview')
+  return { ...reply, data: { releaseSmallStore: 0, releaseZvt: 0, ...reply.data } }
 }
 
 export const savePublishSetting = (setting: PublishPlatformSetting) =>
@@ -63,6 +64,6 @@ export const savePublishSetting = (setting: PublishPlatformSetting) =>
 
 /** Both answer 2 for a shop that can sell. */
 export const shopChecks = {
-  releaseSmallStore: () => companyRequest.get<ApiReply<number | null>>('/erp/store/checkStore'),
+  releaseSmallStore: () => companyRequest.get<ApiReply<Id | null>>('/erp/store/checkStore'),
   releaseZvt: CompanyApi.checkZvtShop,
 }

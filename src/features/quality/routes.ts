@@ -4,7 +4,7 @@ import type { AttachedReport, CheckCategory } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import type { StoreMachine } from '@/records/stock'
 
-interface TemplateQuery { templateId: Id, type: number }
+interface TemplateQuery { templateId: Id, type: Id }
 /** `editObj` is the category to edit; without a template, one begins with the new category. */
 interface CategoryQuery { tempName: string, cId: Id, templateId?: Id, editObj?: CheckCategory }
 

@@ -8,7 +8,7 @@ export const getReferralCentre = () =>
 
 /** Who has registered with the tenant's code, or what they have paid for. */
 export const getReferrals = (kind: 'invite' | 'commission', page: PageQuery) =>
-  storeRequest.page<Invitation & Partial<Commission>, { total: number, data: ReferralFigures | null }>(`/system/record/${kind}`, { params: page })
+  storeRequest.page<Invitation & Partial<Commission>, { total: number, data?: ReferralFigures | null }>(`/system/record/${kind}`, { params: page })
 
 /** The picture's address. */
 export const getRegistrationCode = (invCode: string) =>

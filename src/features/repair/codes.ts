@@ -36,4 +36,7 @@ export const codeName = (codes: readonly { code: number, name: string }[], code:
 /** A code that the table lacks is told as such. */
 export const badgeOf = (codes: readonly Code[], code: Id | null | undefined) => find(codes, code) ?? { name: '状态未知', tone: 'bg-gray-400' }
 
+/** The customer has paid. */
+export const isSettled = ({ payStatus }: { payStatus?: Id }) => sameId(payStatus, 2)
+
 export const sourceName = (code: Id | null | undefined) => codeName(sources, code) ?? '来源未知'

@@ -1,8 +1,9 @@
 import type { LabelDrawing, LabelObject } from '@/records/printing'
 import type { RepairFacts } from '@/records/repair'
+import type { Sparse } from '@/records/reply'
 import { printAll } from '@/features/printing/printing'
 
-type Labelled = Pick<RepairFacts, 'channelName' | 'productName' | 'notes' | 'imei' | 'password'>
+type Labelled = Sparse<Pick<RepairFacts, 'channelName' | 'productName' | 'notes' | 'imei' | 'password'>>
 
 const textBox = (left: number, top: number, width: number, height: number): LabelObject => ({
   custom_type: 'textbox',

@@ -12,5 +12,12 @@ export const withPhotos = <Form extends RepairForm>(form: Form) =>
   ({ ...form, imageLists: form.fileList.length ? form.fileList.map(({ url }) => url) : undefined })
 
 /** What the page of a new order shows. The form knows it, too, should the answer say nothing. */
-export const summaryOf = ({ channelName, phone: channelPhone, stayMachineStatus, repairStatus, payStatus, actualAmount }: RepairOrder, created: RepairSummary | null): Partial<RepairSummary> =>
-  ({ channelName, channelPhone, stayMachineStatus, repairStatus, ...created, payStatus, actualAmount })
+export const summaryOf = ({ channelName, phone, stayMachineStatus, repairStatus, payStatus, actualAmount }: RepairOrder, created: RepairSummary | null): Partial<RepairSummary> => ({
+  orderId: created?.orderId,
+  channelName: created?.channelName || channelName,
+  channelPhone: created?.channelPhone || phone,
+  stayMachineStatus: created?.stayMachineStatus ?? stayMachineStatus,
+  repairStatus: created?.repairStatus ?? repairStatus,
+  payStatus,
+  actualAmount,
+})

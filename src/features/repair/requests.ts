@@ -3,25 +3,24 @@ import type { RepairListQuery, RepairOrderTotals, RepairTotalsQuery, StoredRepai
 import type { ApiReply, Id } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
+import { sentRecord } from '@/utils/common/amounts'
 
 export const getRepairOrderList = (params: RepairListQuery) =>
   storeRequest.page<StoredRepairOrder>('/erp/repair/getRepairOrderList', { params })
 
-/** Where there is nothing to add up, the answer may be empty. */
-export async function getRepairOrderStatisticalData(params: RepairTotalsQuery): Promise<{ data: Partial<RepairOrderTotals> }> {
-  const { data } = await storeRequest.get<ApiReply<RepairOrderTotals | null>>('/erp/repair/getRepairOrderStatisticalData', { params })
-  return { data: data ?? {} }
-}
+export const getRepairOrderStatisticalData = (params: RepairTotalsQuery) =>
+  sumsOf(storeRequest.get<ApiReply<RepairOrderTotals | null>>('/erp/repair/getRepairOrderStatisticalData', { params }))
 
 /** Its faults and their parts. */
 export const updateRepairOrder = (order: StoredRepairOrder) =>
-  storeRequest.post('/erp/repair/updateRepairOrder', order)
+  storeRequest.post('/erp/repair/updateRepairOrder', sentRecord(order))
 
 /** Everything but faults, progress and payment. */
 export const updateRepairOrderDetail = (order: StoredRepairOrder) =>
-  storeRequest.post('/erp/repair/updateRepairOrderDetail', order)
+  storeRequest.post('/erp/repair/updateRepairOrderDetail', sentRecord(order))
 
-export const updateRepairStatus = (orderId: Id, repairStatus: number) =>
+export const updateRepairStatus = (orderId: Id, repairStatus: Id) =>
   storeRequest.put(path`/erp/repair/updateRepairStatus?orderId=${orderId}&repairStatus=${repairStatus}`)
 
 export const confirmPay = (orderId: Id, actualAmount: Amount) =>

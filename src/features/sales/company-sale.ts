@@ -1,5 +1,6 @@
 import type { Rule } from '@/framework'
-import type { SaleLine } from '@/records/company-sales'
+import type { SaleableMachine, SaleLine } from '@/records/company-sales'
+import type { Amount } from '@/records/money'
 import dayjs from 'dayjs'
 import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
@@ -31,11 +32,11 @@ export const saleNumbers = [
 
 /** Under these keys phones remember which of them the cards show. */
 export const priceItems = [
-  { key: 'purchaseAmount', name: '采购价', field: 'purchaseAmount', right: 'totalCost' },
-  { key: 'tatalCost', name: '总成本', field: 'totalCost', right: 'totalCost' },
-  { key: 'wholesaleAmount', name: '同行价', field: 'wholesaleAmount', right: 'peerPrice' },
-  { key: 'retailAmount', name: '零售价', field: 'retailAmount', right: 'retailPrice' },
-] as const
+  { key: 'purchaseAmount', name: '采购价', right: 'totalCost', amountOf: ({ purchaseAmount }) => purchaseAmount },
+  { key: 'tatalCost', name: '总成本', right: 'totalCost', amountOf: ({ totalCost, tatalCost }) => totalCost ?? tatalCost },
+  { key: 'wholesaleAmount', name: '同行价', right: 'peerPrice', amountOf: ({ wholesaleAmount }) => wholesaleAmount },
+  { key: 'retailAmount', name: '零售价', right: 'retailPrice', amountOf: ({ retailAmount }) => retailAmount },
+] satisfies { key: string, name: string, right: string, amountOf: (machine: SaleableMachine) => Amount | null | undefined }[]
 
 export const openPriceItems = () => priceItems.filter(({ right }) => hasSensitivityData([right]))
 

@@ -1,11 +1,11 @@
-import type { CostAdjustment, CostAdjustmentLine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
-import type { CompanyMachine } from '@/records/company-stock'
+import type { AdjustableMachine, CostAdjustment, SaleableMachine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
 import type { ApiReply, ExportLinkReply, Id, PageQuery } from '@/records/reply'
 import type { AccessorySaleRecord, AccessorySaleUpdate, OutboundMachineRecord, OutboundRequest, OutboundTotals, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import type { ModelOptions, StockModelName } from '@/records/stock'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
 
 export const getSaleSummary = (sellParentNo: Id) =>
   storeRequest.record<SaleSummary>('/erp/sell/getAllSellDetailByParentNo', { params: { sellParentNo } })
@@ -21,7 +21,7 @@ export const listSoldGoods = (query: SoldGoodsQuery & PageQuery) =>
   companyRequest.page<SoldGoodsRow>('/erp/sell/getSoldList', { params: soldQuery(query) })
 
 export const getSoldGoodsSummary = (query: SoldGoodsQuery & PageQuery) =>
-  companyRequest.record<SoldGoodsSummary>('/erp/data/sell/toBeSellData', { params: soldQuery(query) })
+  sumsOf(companyRequest.get<ApiReply<SoldGoodsSummary | null>>('/erp/data/sell/toBeSellData', { params: soldQuery(query) }))
 
 const simpleQuery = ({ imei, days: [sellBeginTime, sellEndTime], channelId, sellChannelId, sellBy }: SoldGoodsQuery) =>
   ({ statusList: [615, 620, 660], channelId, sellChannelId, sellBy, imeiNoFirst: imei, sellBeginTime, sellEndTime })
@@ -30,7 +30,8 @@ export const listSimpleSoldGoods = ({ pageNum, pageSize, ...query }: SoldGoodsQu
   companyRequest.page<SoldGoodsRow>(`/erp/purchase/simpleStoreOutedList${encodeQueryParams({ pageNum, pageSize })}`, { body: simpleQuery(query) })
 
 export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
-  companyRequest.record<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
+  sumsOf(companyRequest.ask<ApiReply<SoldGoodsSummary | null>>('/erp/data/simple/sell/toBeSellData', simpleQuery(query)))
+
 export const updateAccessorySellDetail = (sale: AccessorySaleUpdate) =>
   storeRequest.post('/erp/accessory/updateAccessorySellDetail', sale)
 
@@ -51,10 +52,10 @@ export const getOutboundMachineDetail = (params: object) =>
   storeRequest.page<OutboundMachineRecord>('/erp/statistics/getOutboundMachineDetail', { params })
 
 export const getOutboundAmountDetail = (params: object) =>
-  storeRequest.record<OutboundTotals>('/erp/statistics/getOutboundAmountDetail', { params })
+  sumsOf(storeRequest.get<ApiReply<OutboundTotals | null>>('/erp/statistics/getOutboundAmountDetail', { params }))
 
 export const getAccessorySellList = (query: object) =>
-  storeRequest.page<AccessorySaleRecord, { total: number } & { data: { statisticsData: OutboundTotals } | null }>('/erp/accessory/getAccessorySellList', { body: query })
+  storeRequest.page<AccessorySaleRecord, { total: number } & { data?: { statisticsData?: OutboundTotals | null } | null }>('/erp/accessory/getAccessorySellList', { body: query })
 
 export const outBoundExportUrl = (days: { sellStartTime: string, sellEndTime: string }) =>
   storeRequest.ask<ExportLinkReply>('/erp/sell/outBoundExportUrl', days)
@@ -64,7 +65,7 @@ export const updateOutbound = (sale: SaleUpdate) =>
 
 /** By one number, or a part of it. */
 export const searchSaleMachines = (number: object) =>
-  companyRequest.page<CompanyMachine>('/erp/sell/searchSaleMachines', { params: number })
+  companyRequest.list<SaleableMachine>('/erp/sell/searchSaleMachines', { params: number })
 
 /** Whether a customer has ordered one of them on co-selling. */
 export const checkSaleObligation = (orderIdList: Id[]) =>
@@ -78,7 +79,7 @@ export const simpleGroundOn = (sale: ShelfSaleRequest) =>
 
 /** The machines with the amount that the reason is about. */
 export const selectMachineList = (query: { inStoreFlag: 0, adjustReason: string, imeiNoFirst: string, machineNo: string, purchaseMachineNo: string }) =>
-  companyRequest.list<Omit<CostAdjustmentLine, 'adjustedAmount'>>('/erp/erpCostAdjustDetail/selectMachineList', { params: query })
+  companyRequest.list<AdjustableMachine>('/erp/erpCostAdjustDetail/selectMachineList', { params: query })
 
 export const insertErpCostAdjust = (adjustment: CostAdjustment) =>
   companyRequest.post('/erp/erpCostAdjust/insertErpCostAdjust', adjustment, { seenIn: '调整记录' })

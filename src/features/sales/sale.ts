@@ -23,10 +23,12 @@ export interface SaleOptions {
 }
 
 /** Such as "iPhone 13×2、iPhone 14". */
-export function modelsOf(machines: readonly Pick<SoldMachine, 'productName'>[]) {
+export function modelsOf(machines: readonly { productName?: string | null }[]) {
   const counts = new Map<string, number>()
-  for (const { productName } of machines)
-    counts.set(productName, (counts.get(productName) ?? 0) + 1)
+  for (const { productName } of machines) {
+    if (productName)
+      counts.set(productName, (counts.get(productName) ?? 0) + 1)
+  }
   return [...counts].map(([name, count]) => count > 1 ? `${name}×${count}` : name).join('、')
 }
 

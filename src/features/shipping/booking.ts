@@ -75,8 +75,9 @@ export function freightOf(booking: Booking): FreightEstimateRequest | undefined 
 
 /** Without its number and the moment at which it is sent. */
 export function parcelOf({ courier, mode, sender, receiver, pickup, payMethod, machines, remark, weight }: Booking) {
-  const [senderProvince, senderCity] = sender!.cityStr.split('/')
-  const [receiverProvince, receiverCity] = receiver!.cityStr.split('/')
+  // The whole address tells the region, too: one that was saved without it can be sent to.
+  const [senderProvince, senderCity = ''] = sender!.cityStr.split('/')
+  const [receiverProvince, receiverCity = ''] = receiver!.cityStr.split('/')
   const parcel: Omit<ParcelOrder, 'customOrderNo' | 'nowDate'> = {
     logisticsType: couriers[courier].logisticsType,
     sendStartTime: pickup!.value,

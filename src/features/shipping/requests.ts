@@ -3,9 +3,10 @@ import type { Amount } from '@/records/money'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { BookedParcel, FreightEstimateRequest, LogisticsRoute, MachineParcelOrder, ParcelMachine, PlainParcelOrder, RouteQuery } from '@/records/shipping'
 import { companyRequest } from '@/service/company-request/client'
+import { sumsOf } from '@/service/sums'
 
 export const getPvkDepositAmount = () =>
-  companyRequest.record<{ accountBalance: Amount }>('/erp/store/getPvkDepositAmount')
+  sumsOf(companyRequest.get<ApiReply<{ accountBalance: Amount | null } | null>>('/erp/store/getPvkDepositAmount'))
 
 export const getPvkFreightEstimate = (parcel: FreightEstimateRequest) =>
   companyRequest.record<{ price: Amount }>('/erp/store/getPvkFreightEstimate', { body: parcel })
@@ -27,7 +28,7 @@ interface ShippableQuery {
 }
 
 export const listByMachineNo = (numbers: ShippableQuery) =>
-  companyRequest.page<CompanyMachine>('/erp/distribute/listByMachineNo', { params: { status: 220, storeFlag: 1, machineNoOrImei: '', platParentOrderIdSelect: '', purchaseMachineNo: '', ...numbers } })
+  companyRequest.list<CompanyMachine>('/erp/distribute/listByMachineNo', { params: { status: 220, storeFlag: 1, machineNoOrImei: '', platParentOrderIdSelect: '', purchaseMachineNo: '', ...numbers } })
 
 export const getSellOnlyOutDetail = (query: PageQuery & { onlySellOutId: Id }) =>
   companyRequest.page<ParcelMachine>('/erp/sell/getSellOnlyOutDetail', { params: query })

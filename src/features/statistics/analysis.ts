@@ -10,8 +10,9 @@ export interface Analysis<Row extends AnalysisRow, Sum extends object> {
   /** Above the rows, and behind the name of one that was opened. */
   title: string
   rows: (query: AnalysisQuery) => Promise<PagedReply<Row>>
-  sum: (period: AnalysisPeriod) => Promise<ApiReply<Sum>>
-  totals: (sum: Sum | undefined) => Figure[]
+  sum: (period: AnalysisPeriod) => Promise<ApiReply<Partial<Sum>>>
+  /** Undefined until they are known. */
+  totals: (sum: Partial<Sum> | undefined) => Figure[]
   /** What the chart shows of each day. */
   curve: { name: string, of: keyof Row & string }
   /** `column` is the back office's name for the figure. */

@@ -6,9 +6,9 @@ import { StoreApi } from '@/service/store-request'
 import { formatAmount } from '@/utils/common/amounts'
 
 const figuresWith = (written: (amount: Amount) => Amount) => ({ invNum, totalCost, avgCost }: PurchaseAnalysisRow): Fact[] => [
-  { label: '入库数：', text: invNum },
-  { label: '总成本：', text: written(totalCost) },
-  { label: '均台成本：', text: written(avgCost) },
+  { label: '入库数：', text: invNum || 0 },
+  { label: '总成本：', text: written(totalCost || 0) },
+  { label: '均台成本：', text: written(avgCost || 0) },
 ]
 
 /** Which machines came into stock, and what they cost. */

@@ -1,19 +1,21 @@
-import type { Id, PageQuery } from '@/records/reply'
+import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { AnalysisDetailQuery, AnalysisDetailSum, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
 import { companyRequest } from '@/service/company-request/client'
 import { StoreApi } from '@/service/store-request'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
+import { withPlaces } from '@/utils/common/places'
 
 export const getStockData = (params: { shopId: Id }) =>
-  storeRequest.record<StockFigures>('/erp/statistics/getStockData', { params })
+  sumsOf(storeRequest.get<ApiReply<StockFigures | null>>('/erp/statistics/getStockData', { params }))
 
 /** Of today. */
 export const getOutboundData = (params: { shopId: Id }) =>
-  storeRequest.record<SalesFigures>('/erp/statistics/getOutboundData', { params })
+  sumsOf(storeRequest.get<ApiReply<SalesFigures | null>>('/erp/statistics/getOutboundData', { params }))
 
 /** The same of what was offered on Xianyu. */
 export const getXyOutboundData = (params: { shopId: Id }) =>
-  storeRequest.record<SalesFigures>('/erp/statistics/getXyOutboundData', { params })
+  sumsOf(storeRequest.get<ApiReply<SalesFigures | null>>('/erp/statistics/getXyOutboundData', { params }))
 
 export const getPurchasedMachines = (query: AnalysisDetailQuery) =>
   storeRequest.page<PurchasedMachine, AnalysisDetailSum<PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', { body: query })
@@ -21,17 +23,14 @@ export const getPurchasedMachines = (query: AnalysisDetailQuery) =>
 export const getSoldMachines = (query: AnalysisDetailQuery) =>
   storeRequest.page<SoldMachine, AnalysisDetailSum<SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', { body: query })
 
-/** The rows have no ids, and two parts may have one name: their places tell them apart. */
-export async function getRepairStatistics(query: RepairAnalysisQuery) {
-  const { pageNum = 1, pageSize = 0 } = query
-  const reply = await StoreApi.repairStatisticsData(query)
-  return { ...reply, rows: (reply.rows ?? []).map((row, at) => ({ ...row, id: (pageNum - 1) * pageSize + at })) }
-}
+/** Two parts may have one name. */
+export const getRepairStatistics = async (query: RepairAnalysisQuery) =>
+  withPlaces(await StoreApi.repairStatisticsData(query), query)
 
 /** Without repairs it is an empty record. */
 export async function getRepairSummary(period: SpanOfDays) {
   const { rows } = await StoreApi.repairStatisticsData({ type: 1, ...period })
-  return { data: rows?.[0] ?? {} as Partial<RepairStatisticsRow> }
+  return { data: rows[0] ?? {} as RepairStatisticsRow }
 }
 
 /** Without sales there may be no row. */

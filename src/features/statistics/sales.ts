@@ -6,11 +6,11 @@ import { StoreApi } from '@/service/store-request'
 import { formatAmount, withPercent } from '@/utils/common/amounts'
 
 const figuresWith = (written: (amount: Amount) => Amount) => ({ sellNum, sellTotalCost, grossProfit, grossProfitRate, returnNum }: SalesAnalysisRow): Fact[] => [
-  { label: '销售数：', text: sellNum },
-  { label: '销售金额：', text: `¥ ${written(sellTotalCost)}` },
-  { label: '毛利：', text: `¥ ${written(grossProfit)}` },
-  { label: '毛利率：', text: withPercent(written(grossProfitRate), ' %') },
-  { label: '退货数：', text: returnNum },
+  { label: '销售数：', text: sellNum || 0 },
+  { label: '销售金额：', text: `¥ ${written(sellTotalCost || 0)}` },
+  { label: '毛利：', text: `¥ ${written(grossProfit || 0)}` },
+  { label: '毛利率：', text: withPercent(written(grossProfitRate || 0), ' %') },
+  { label: '退货数：', text: returnNum || 0 },
 ]
 
 /** Which machines were sold, what that earned, and which came back. */

@@ -1,28 +1,31 @@
 import type { ProductPropertyGroup } from '@/records/catalogue'
 import type { MediaEntry } from '@/records/media'
-import type { Id } from '@/records/reply'
+import type { ApiReply } from '@/records/reply'
 import type { MachineProperties, StoreMachine } from '@/records/stock'
 import { useInPlaceSave } from '@/composables/useInPlaceSave'
 import { getPropertyGroups, ofPhones, usedOnly } from '@/features/inbound/property-groups'
 import { propertyRules } from '@/features/inbound/rules'
 import { leaveField, modal, passes, toast } from '@/framework'
 import { StoreApi } from '@/service/store-request'
+import { sameId } from '@/utils/common/ids'
 import { updateMachineImages } from './requests'
 
 /** A machine with what can be said of its model. */
 export interface CorrectableMachine {
   machine: StoreMachine
-  groups: ProductPropertyGroup[]
+  /** Missing where only they could not be loaded. */
+  groups?: ProductPropertyGroup[]
 }
 
-export async function getCorrectableMachine(machineId: Id) {
-  const { data: machine, ...reply } = await StoreApi.getMachineById(machineId)
-  const groups = await getPropertyGroups(machine.productId, Number(machine.machineType) === 2 ? usedOnly : [])
+/** Those that `known` has already stay with it when the new ones don't come. */
+export async function withGroups({ data: machine, ...reply }: ApiReply<StoreMachine>, known?: CorrectableMachine): Promise<ApiReply<CorrectableMachine>> {
+  const asked = getPropertyGroups(machine.productId ?? undefined, sameId(machine.machineType, 2) ? usedOnly : [])
+  const groups = await (known?.groups ? asked : asked.catch(() => undefined))
   return { ...reply, data: { machine, groups } }
 }
 
 /** By the field of their group. What a lookup has told of a machine stands in its record only. */
-function propertiesOf({ machine, groups }: CorrectableMachine) {
+function propertiesOf({ machine, groups = [] }: CorrectableMachine) {
   const rows = new Map((machine.machinePropertyList ?? []).map(({ propertyKey, propertyValue }) => [propertyKey, propertyValue]))
   return Object.fromEntries(groups.map(({ value: field }) => [field, String(rows.get(field) ?? machine[field as keyof MachineProperties] ?? '')]))
 }
@@ -62,7 +65,7 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
   })
 
   const propertySaves = useInPlaceSave(async () => {
-    const { machine: { machineId }, groups } = record()!
+    const { machine: { machineId }, groups = [] } = record()!
     const sent = { ...settled }
     const rows = groups.map(({ value }) => ({ propertyKey: value, propertyValue: sent[value]! }))
     const fields = rows.filter(({ propertyKey }) => ofPhones.includes(propertyKey)).map(({ propertyKey, propertyValue }) => [propertyKey, propertyValue])

@@ -1,6 +1,7 @@
 import type { Id } from '@/records/reply'
 import { RequestFailure } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
+import { sameId } from '@/utils/common/ids'
 
 /** A deleted machine has no record. Whatever else goes wrong says nothing of it. */
 export const hasNoRecord = (error: unknown) =>
@@ -8,8 +9,9 @@ export const hasNoRecord = (error: unknown) =>
 
 async function isGone(machineId: Id) {
   try {
-    const { data } = await StoreApi.getMachineById(machineId)
-    return Number(data.machineStatus) !== 2
+    const { data: { machineStatus } } = await StoreApi.getMachineById(machineId)
+    // A record that doesn't say where its machine is says nothing of that.
+    return !sameId(machineStatus ?? 2, 2)
   }
   catch (error) {
     return hasNoRecord(error)

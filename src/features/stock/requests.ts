@@ -1,14 +1,15 @@
 import type { MediaEntry } from '@/records/media'
-import type { ExportLinkReply, Id, PageQuery } from '@/records/reply'
-import type { DeletedMachine, MachineSearchItem, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics } from '@/records/stock'
+import type { ApiReply, ExportLinkReply, Id, PageQuery } from '@/records/reply'
+import type { DeletedMachine, MachineSearchItem, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics, StoreMachine } from '@/records/stock'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
+import { sumsOf } from '@/service/sums'
 
 export const getStock = (query: StockListQuery) =>
   storeRequest.page<StockRow>('/erp/stock/selectMachineDetail', { body: query })
 
 export const getStockStatistics = (query: StockListQuery) =>
-  storeRequest.record<StockStatistics>('/erp/stock/selectMachineDetailStatistics', { body: query })
+  sumsOf(storeRequest.ask<ApiReply<StockStatistics | null>>('/erp/stock/selectMachineDetailStatistics', query))
 
 /** Rejects while the store may not book machines in by hand. */
 export const checkReceipt = () =>
@@ -33,7 +34,7 @@ export const getDeletedMachines = (query: { shopId: Id } & PageQuery) =>
 
 /** Puts every machine on the marketplace, after its answer. */
 export const shareWholeStock = () =>
-  storeRequest.get('/erp/zvt/batchSharing')
+  storeRequest.saveByGet('/erp/zvt/batchSharing')
 
 /** A table of the whole stock. */
 export const getStockExport = () =>
@@ -52,7 +53,7 @@ export const findMachines = (imei: string) =>
   storeRequest.get<FoundMachines>('/erp/store/getMachineListByImei', { params: { imei } })
 
 export const getDeletedMachine = (machineId: Id) =>
-  storeRequest.record<DeletedMachine>('/erp/machine/getMachineDelDetail', { params: { machineId } })
+  storeRequest.record<StoreMachine>('/erp/machine/getMachineDelDetail', { params: { machineId } })
 
 /** The first one becomes the main picture. */
 export const updateMachineImages = (change: { machineId: Id, imageList: MediaEntry[] }) =>

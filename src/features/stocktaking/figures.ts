@@ -3,13 +3,14 @@ import type { StocktakingCounts } from '@/records/stocktaking'
 /** What a batch has come to, "--" until it is known. While it runs, what isn't in stock counts as found, too. */
 export function figuresOf(counts: StocktakingCounts | undefined, finished: boolean) {
   const none = '--'
+  const known = (...counted: (number | null | undefined)[]) => counts ? counted.reduce<number>((sum, count) => sum + Number(count ?? 0), 0) : none
   return {
     ended: counts?.stocktakingEndTime ?? none,
-    expected: counts?.shouldStocktakingNum ?? none,
-    uncounted: counts?.notStocktakingNum ?? none,
-    counted: counts?.stocktakingNum ?? none,
-    marked: counts?.notInStockNum ?? none,
-    found: counts ? counts.stocktakingNum + (finished ? 0 : counts.notInStockNum) : none,
+    expected: known(counts?.shouldStocktakingNum),
+    uncounted: known(counts?.notStocktakingNum),
+    counted: known(counts?.stocktakingNum),
+    marked: known(counts?.notInStockNum),
+    found: finished ? known(counts?.stocktakingNum) : known(counts?.stocktakingNum, counts?.notInStockNum),
   }
 }
 

@@ -29,7 +29,7 @@ export const submitMachineBySelectImei = (counted: CountedMachine) =>
 
 /** Counts the machine if it can be counted. */
 export const submitMachineByScan = (query: { stocktakingId: Id, imeiNo: string }) =>
-  storeRequest.record<MachineScanResult>(`${machines}/submitMachineByScan`, { params: query })
+  storeRequest.saveByGet<ApiReply<MachineScanResult | null>>(`${machines}/submitMachineByScan`, query)
 
 export const getMachineScanCount = (stocktakingId: Id) =>
   storeRequest.record<Pick<StocktakingCounts, 'notStocktakingNum' | 'stocktakingNum' | 'notInStockNum'>>(`${machines}/getScanCount`, { params: { stocktakingId } })

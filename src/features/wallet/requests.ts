@@ -1,9 +1,13 @@
 import type { ApiReply, Id } from '@/records/reply'
-import type { BankOption, CapitalFlowDetail, CapitalFlowQuery, CapitalFlowRow, RecognisedDocument, StoredWalletApplication, WalletApplicationRequest, WalletPublicAccount, Withdrawal, WithdrawalRate } from '@/records/wallet'
+import type { BankOption, CapitalFlowDetail, CapitalFlowQuery, CapitalFlowRow, DepositFigures, RecognisedDocument, StoredWalletApplication, WalletApplicationRequest, WalletPublicAccount, Withdrawal, WithdrawalRate } from '@/records/wallet'
 import { storeRequest } from '@/service/store-request/client'
 
 export const getOpenStatus = () =>
   storeRequest.record<number>('/erp/wallet/openStatus')
+
+/** There has to be a deposit before any of it can be taken back. */
+export const getPaidDeposit = (walletId: Id) =>
+  storeRequest.record<DepositFigures>('/erp/wallet/bondInfo', { params: { walletId } })
 
 /** What the back office knows of a store that hasn't applied yet. */
 export const getMerchantInformation = () =>

@@ -1,5 +1,5 @@
-import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
-import type { HandoverMachineRow, Refusals, RefusedMachine } from '@/records/workbench'
+import type { ApiReply, PagedReply, PageQuery } from '@/records/reply'
+import type { HandOverEntry, HandoverMachineRow, Refusals, RefusedMachine } from '@/records/workbench'
 import dayjs from 'dayjs'
 import { ref } from 'vue'
 import { usePagedList } from '@/composables/usePagedList'
@@ -139,7 +139,7 @@ export function useQueues({ requests, waiting, working }: Workbench, tellRefused
 export type Queues = ReturnType<typeof useQueues>
 
 /** One machine may have been handed on more than once. */
-export const handoverKey = ({ orderId, distributeTime }: { orderId: Id, distributeTime: string }) => `${orderId} ${distributeTime}`
+export const handoverKey = ({ machineNo, distributeTime }: HandOverEntry) => `${machineNo} ${distributeTime}`
 
 /** From seven days ago to today, "YYYY-MM-DD" each. */
 export const lastWeek = () => [7, 0].map(ago => dayjs().subtract(ago, 'day').format('YYYY-MM-DD'))

@@ -12,9 +12,9 @@ const waitingAt = (list: string, search: string) => ({
     companyRequest.page<HandoverBatchRow>(`${list}GroupByBatch${pageOf(query)}`, { body: query }),
   /** All machines of a batch. */
   machines: (query: WorkbenchQuery & { batchNo: string }) =>
-    companyRequest.page<HandoverMachineRow>(list, { body: query }),
+    companyRequest.page<HandoverMachineRow, unknown>(list, { body: query }),
   search: (numbers: MachineNumbers) =>
-    companyRequest.page<HandoverMachineRow>(search, { body: numbers }),
+    companyRequest.page<HandoverMachineRow, unknown>(search, { body: numbers }),
 })
 
 /** Inspection and repair have each their own way to what waits for somebody. */
@@ -41,7 +41,7 @@ export const getArrivalMachines = (arrival: { orderId: Id, arrivalType: Id, edit
 export const receiveArrivals = (arrivals: { orderId: Id, arrivalType: Id }[]) =>
   companyRequest.post('/erp/warehouse/receiveArrivals', arrivals)
 
-export const receiveArrivalMachines = (machines: { parentId: Id, machineNo: string }[]) =>
+export const receiveArrivalMachines = (machines: Pick<WorkbenchMachineRow, 'parentId' | 'machineNo'>[]) =>
   companyRequest.post('/erp/warehouse/receiveArrivalMachines', machines)
 
 /** Also finds what the keeper has still to accept. */
@@ -51,9 +51,11 @@ export const searchDistributableMachines = (number: { imeiNo?: string, machineNo
 export const listDistributableMachines = (page: PageQuery) =>
   companyRequest.page<WorkbenchMachineRow>('/erp/warehouse/distributable', { params: page })
 
+export type UnacceptedMachine = Pick<WorkbenchMachineRow, 'orderId' | 'status' | 'productName' | 'imeiNoFirst' | 'machineNo'>
+
 /** Those of them that the keeper has still to accept. */
 export const checkUnacceptedMachines = (machines: { orderId: Id }[]) =>
-  companyRequest.list<WorkbenchMachineRow>('/erp/warehouse/unaccepted', { body: machines })
+  companyRequest.list<UnacceptedMachine>('/erp/warehouse/unaccepted', { body: machines })
 
 export const autoAcceptMachines = (machines: { orderId: Id }[]) =>
   companyRequest.post('/erp/warehouse/autoAccept', machines)

@@ -3,7 +3,7 @@ import type { UploadsOptions } from '@/composables/useUploads'
 import type { Way } from '@/framework'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import type { XianyuMachine, XianyuStore } from '@/records/xianyu'
+import type { XianyuMachine } from '@/records/xianyu'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { amountMask } from '@/utils/common/amounts'
@@ -16,8 +16,8 @@ export interface XianyuEdition extends Edition {
   countsTitle: string
   /** What the last warning says before an account is linked. */
   linkWarnings: string[]
-  /** `msg` is the address of a page for the system browser. */
-  authorise: (storeId: Id) => Promise<{ msg?: string }>
+  /** `msg` is the address of a page for the system browser. A dealer's first shop has no id yet. */
+  authorise: (storeId: Id | undefined) => Promise<{ msg?: string }>
   /**
    * A store has an address to send from for each shop, shows its lists a shop after another, and edits and publishes goods
    * on the spot. A company has one address, sees the first shop only, and publishes where it chooses the platforms.
@@ -29,7 +29,7 @@ export interface XianyuEdition extends Edition {
   /** What the dealer ends the description of new goods with. */
   customText: () => Promise<string>
   /** What the machine has cost, as far as the user may know. */
-  costOf: (machine: XianyuMachine) => Amount | undefined
+  costOf: (machine: XianyuMachine) => Amount | null | undefined
 }
 
 export const storeXianyu: XianyuEdition = {
@@ -55,6 +55,3 @@ export const companyXianyu: XianyuEdition = {
   customText: async () => '',
   costOf: ({ purchaseAmount }) => hasSensitivityData(['totalCost']) ? purchaseAmount : amountMask,
 }
-
-/** The editions spell it differently. */
-export const shopIdOf = ({ xyStroreId, xyStoreId }: XianyuStore) => (xyStroreId ?? xyStoreId)!

@@ -1,9 +1,11 @@
+import type { Text } from '@/components/machine/texts'
 import type { MediaEntry } from '@/records/media'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import type { XianyuGoods, XianyuGoodsRow, XianyuProductMatch, XianyuPropertyGroup, XianyuPropertyValue } from '@/records/xianyu'
+import type { XianyuGoods, XianyuGoodsDetail, XianyuProductMatch, XianyuPropertyGroup, XianyuPropertyValue } from '@/records/xianyu'
 import { withPercent } from '@/components/machine/texts'
-import { amountMask, fenToYuan, yuanToFen } from '@/utils/common/amounts'
+import { amountMask, fenToYuan, isHidden, sentAmount, typedAmount, yuanToFen } from '@/utils/common/amounts'
+import { holdsId, sameId } from '@/utils/common/ids'
 
 /** One thing of Xianyu's catalogue; both are empty where nothing is chosen. */
 export interface Choice { id: Id, name: string }
@@ -35,7 +37,7 @@ const choice = (id: Id | null | undefined, name: string | null | undefined): Cho
 export const nothing = choice('', '')
 export const choiceOf = (value?: XianyuPropertyValue): Choice => choice(value?.valueId, value?.valueName)
 
-type Said = Pick<XianyuGoodsRow, 'erpBrandName' | 'erpProductName' | 'erpMemory' | 'erpColor' | 'erpFineness' | 'erpBuyChannel' | 'erpBatteryHealth'>
+type Said = Pick<XianyuGoodsDetail, 'erpBrandName' | 'erpProductName' | 'erpMemory' | 'erpColor' | 'erpFineness' | 'erpBuyChannel' | 'erpBatteryHealth'>
 
 export const defaultTitle = ({ erpFineness, erpBrandName, erpProductName, erpMemory, erpColor }: Said) =>
   [erpFineness, erpBrandName, erpProductName, erpMemory, erpColor].map(text => text ?? '').join(' ').trim()
@@ -60,8 +62,8 @@ export function withCustomText(describes: string, before: string, custom: string
 const withoutBytes = (memory: string) => memory.replaceAll('B', '')
 
 /** "256GB" is "256G". */
-export const memoryOf = (values: XianyuPropertyValue[], memory?: string | null) =>
-  values.find(({ valueName }) => withoutBytes(valueName) === withoutBytes(memory ?? ''))
+export const memoryOf = (values: XianyuPropertyValue[], memory: Text) =>
+  values.find(({ valueName }) => withoutBytes(valueName) === withoutBytes(String(memory ?? '')))
 
 /** The last one that a buy channel holds counts. */
 const versions = [
@@ -77,8 +79,8 @@ const versions = [
   ['非', '其他版本'],
 ] as const
 
-export function versionOf(values: XianyuPropertyValue[], buyChannel?: string | null) {
-  const version = versions.findLast(([part]) => buyChannel?.includes(part))?.[1] ?? '其他版本'
+export function versionOf(values: XianyuPropertyValue[], buyChannel: Text) {
+  const version = versions.findLast(([part]) => String(buyChannel ?? '').includes(part))?.[1] ?? '其他版本'
   return values.find(({ valueName }) => valueName === version)
 }
 
@@ -86,7 +88,7 @@ const valuesOf = (groups: XianyuPropertyGroup[], key: XianyuPropertyGroup['key']
   groups.find(group => group.key === key)?.valueVOList ?? []
 
 /** What Xianyu's catalogue has for a machine. Where it has no match, what was chosen by hand stays. */
-function modelOf(goods: XianyuGoodsRow, match: XianyuProductMatch) {
+function modelOf(goods: XianyuGoodsDetail, match: XianyuProductMatch) {
   const matched = {
     brandProperty: choice(match.thirdBrandPropertyId, match.thirdBrandPropertyName),
     brand: choice(match.thirdBrandId, match.thirdBrandName),
@@ -103,33 +105,31 @@ function modelOf(goods: XianyuGoodsRow, match: XianyuProductMatch) {
   }
 }
 
-const typed = (amount: Amount | null | undefined) => String(amount ?? '')
-
 /** How an editor begins: goods that were saved as they are, a machine as its facts and the dealer's own text make it. */
-export function goodsForm(goods: XianyuGoodsRow, groups: XianyuPropertyGroup[], match: XianyuProductMatch, custom = ''): GoodsForm {
-  const named = (key: XianyuPropertyGroup['key'], name = '') => valuesOf(groups, key).find(({ valueName }) => valueName === name)
+export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[], match: XianyuProductMatch, custom = ''): GoodsForm {
+  const named = (key: XianyuPropertyGroup['key'], name: Text) => valuesOf(groups, key).find(({ valueName }) => sameId(valueName, name))
   const isSaved = Boolean(goods.id)
   return {
     ...modelOf(goods, match),
     memory: choiceOf(isSaved && goods.memory ? named('memory', goods.memory) : memoryOf(valuesOf(groups, 'memory'), goods.erpMemory)),
     version: choiceOf(isSaved && goods.version ? named('version', goods.version) : versionOf(valuesOf(groups, 'version'), goods.erpBuyChannel)),
     fineness: isSaved ? choiceOf(named('fineness', goods.fineness)) : nothing,
-    repairs: isSaved ? valuesOf(groups, 'repair').filter(({ valueName }) => goods.repair?.includes(valueName)).map(({ valueId }) => valueId) : [],
+    repairs: isSaved ? valuesOf(groups, 'repair').filter(({ valueName }) => holdsId(goods.repair ?? [], valueName)).map(({ valueId }) => valueId) : [],
     title: isSaved ? goods.title ?? '' : defaultTitle(goods),
     describes: isSaved ? goods.describes ?? '' : defaultDescription(goods, custom),
-    priceAmount: typed(goods.priceAmount),
-    originalAmount: isSaved ? typed(goods.originalAmount) : '',
-    freightAmount: isSaved ? typed(goods.freightAmount) : '',
-    isMail: isSaved && Number(goods.isMail) === 1,
+    priceAmount: typedAmount(goods.priceAmount),
+    originalAmount: isSaved ? typedAmount(goods.originalAmount) : '',
+    freightAmount: isSaved ? typedAmount(goods.freightAmount) : '',
+    isMail: isSaved && sameId(goods.isMail, 1),
     shopIds: goods.xyStroreIdList ?? [],
     images: (goods.images ?? []).map(url => ({ url, thumb: url, type: 'image', status: 'success' })),
   }
 }
 
 /** What is saved. */
-export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: XianyuGoodsRow, groups: XianyuPropertyGroup[]): XianyuGoods => ({
-  id,
-  xyProductNo,
+export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: XianyuGoodsDetail, groups: XianyuPropertyGroup[]): XianyuGoods => ({
+  id: id ?? undefined,
+  xyProductNo: xyProductNo ?? undefined,
   machineId: machineId!,
   brandPropertyName: form.brandProperty.name,
   brandPropertyId: form.brandProperty.id,
@@ -145,24 +145,25 @@ export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: Xi
   versionId: form.version.id,
   fineness: form.fineness.name,
   finenessId: form.fineness.id,
-  repairList: valuesOf(groups, 'repair').filter(({ valueId }) => form.repairs.includes(valueId)).map(({ valueId, valueName }) => ({ valueId, valueName })),
+  repairList: valuesOf(groups, 'repair').filter(({ valueId }) => holdsId(form.repairs, valueId)).map(({ valueId, valueName }) => ({ valueId, valueName })),
   title: form.title,
   describes: form.describes,
   xyStroreIdList: form.shopIds,
   images: form.images.map(({ url }) => url),
-  priceAmount: form.priceAmount,
-  originalAmount: form.originalAmount,
-  freightAmount: form.isMail ? '' : form.freightAmount,
+  priceAmount: sentAmount(form.priceAmount),
+  originalAmount: sentAmount(form.originalAmount),
+  freightAmount: form.isMail ? '' : sentAmount(form.freightAmount),
   isMail: form.isMail ? '1' : '0',
 })
 
-/** What a sale brings in, and what is left of it. Without a price neither is known; a hidden cost hides what is left. */
+/** What a sale brings in, and what is left of it. Without a price neither is known; what is hidden hides what follows from it. */
 export function earnings({ priceAmount, freightAmount }: Pick<GoodsForm, 'priceAmount' | 'freightAmount'>, cost: Amount | null | undefined) {
   const total = yuanToFen(priceAmount, 'number') + yuanToFen(freightAmount, 'number')
-  const isKnown = priceAmount !== ''
+  const shown = (amount: number | string, ...of: (Amount | null | undefined)[]) =>
+    of.some(isHidden) ? `￥${amountMask}` : priceAmount === '' ? '待计算' : `￥${amount}`
   return {
-    total: isKnown ? `￥${fenToYuan(total, 'number')}` : '待计算',
+    total: shown(fenToYuan(total, 'number'), priceAmount, freightAmount),
     cost: `￥${cost || 0}`,
-    profit: cost === amountMask ? `￥${amountMask}` : isKnown ? `￥${fenToYuan(total - yuanToFen(cost, 'number'))}` : '待计算',
+    profit: shown(fenToYuan(total - yuanToFen(cost, 'number')), priceAmount, freightAmount, cost),
   }
 }

@@ -1,27 +1,39 @@
 import type { EditionBase } from '../edition-base'
 import type { ApiReply, Id } from '@/records/reply'
-import type { XianyuCourierCompany, XianyuHeadCounts, XianyuListingConfig, XianyuListingDraft, XianyuProductMatch, XianyuProperty, XianyuPropertyGroup, XianyuShipRequest, XianyuShopQuery, XianyuStore } from '@/records/xianyu'
+import type { ToldXianyuStore, ToldXianyuValue, XianyuCourierCompany, XianyuHeadCounts, XianyuListingConfig, XianyuListingDraft, XianyuProductMatch, XianyuProperty, XianyuPropertyGroup, XianyuPropertyValue, XianyuShipRequest, XianyuShopQuery } from '@/records/xianyu'
 import { companyRequest } from '@/service/company-request/client'
 
 export const getShop = ({ request }: EditionBase, storeId: Id) =>
-  request.record<XianyuStore>('/erp/xy/store/getXyStoreDetailById', { params: { storeId } })
+  request.record<ToldXianyuStore>('/erp/xy/store/getXyStoreDetailById', { params: { storeId } })
 
 /** Of one shop. */
 export const getGoodsCounts = ({ request }: EditionBase, query: XianyuShopQuery) =>
   request.record<XianyuHeadCounts>('/erp/xy/product/getProductHeadStatistics', { params: query })
 
-export const getPropertyGroups = ({ request }: EditionBase) =>
-  request.list<XianyuPropertyGroup>('/erp/xy/getPropertyList')
+/** What has no name can't be chosen, and takes nothing else along. */
+function withValues<Of extends { valueVOList?: ToldXianyuValue[] | null }>(told: Of) {
+  const valueVOList = (told.valueVOList ?? []).map((value): XianyuPropertyValue => ({ ...value, valueName: String(value.valueName ?? '') }))
+  return { ...told, valueVOList: valueVOList.filter(({ valueName }) => valueName) }
+}
 
-export const getBrands = ({ request }: EditionBase) =>
-  request.record<XianyuProperty>('/erp/xy/getBrands')
+export async function getPropertyGroups({ request }: EditionBase): Promise<XianyuPropertyGroup[]> {
+  const { data } = await request.list<XianyuPropertyGroup<ToldXianyuValue>>('/erp/xy/getPropertyList')
+  return data.map(withValues)
+}
+
+export async function getBrands({ request }: EditionBase): Promise<XianyuProperty> {
+  const { data } = await request.record<XianyuProperty<ToldXianyuValue>>('/erp/xy/getBrands')
+  return withValues(data)
+}
 
 /** By a brand's `subValueId`. */
-export const getModels = ({ request }: EditionBase, subPropertyId: Id) =>
-  request.record<XianyuProperty>('/erp/xy/getProducts', { params: { subPropertyId } })
+export async function getModels({ request }: EditionBase, subPropertyId: Id | null | undefined): Promise<XianyuProperty> {
+  const { data } = await request.record<XianyuProperty<ToldXianyuValue>>('/erp/xy/getProducts', { params: { subPropertyId } })
+  return withValues(data)
+}
 
 /** What Xianyu calls a model of our catalogue, if it has it. */
-export const getMatch = ({ request }: EditionBase, zelvoBrandId?: Id, zelvoProductId?: Id) =>
+export const getMatch = ({ request }: EditionBase, zelvoBrandId?: Id | null, zelvoProductId?: Id | null) =>
   request.get<ApiReply<XianyuProductMatch | null>>('/erp/xy/product/xyProductMatching', { params: { zelvoBrandId, zelvoProductId } })
 
 /** The text that ends every description. */
@@ -39,7 +51,7 @@ export const getListingDraft = (orderId: Id) =>
 
 /** A new company has none. */
 export const getListingConfig = () =>
-  companyRequest.get<ApiReply<XianyuListingConfig | null>>('/erp/erpXyConfig/getXyConfig')
+  companyRequest.get<ApiReply<Partial<XianyuListingConfig> | null>>('/erp/erpXyConfig/getXyConfig')
 
 export const saveListingConfig = (config: XianyuListingConfig) =>
   companyRequest.post('/erp/erpXyConfig/updateXyConfig', config)

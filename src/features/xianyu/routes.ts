@@ -15,7 +15,7 @@ declare module '@/framework/routes' {
     Record<Twin<'xianyu/goods-order/index'>, { type?: XianyuGoodsStatus }>,
     Record<Twin<'xianyu/goods-order/detail'>, { id: Id, type?: XianyuGoodsStatus }>,
     Record<Twin<'xianyu/create-goods/index'>, GoodsEditorQuery> {
-    '/pages-company/xianyu/quality/index': { /** The machine. */ oid?: Id }
+    '/pages-company/xianyu/quality/index': { /** The machine. */ oid?: Id | null }
     '/pages-company/tongshou/index/index': { orderId: Id, type: 'release' | 'remove' }
   }
 }

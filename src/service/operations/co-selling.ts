@@ -3,6 +3,7 @@ import type { ListingPriceChange, ListingPushRequest, ListingReport, PlatformPri
 import type { AfterSalesCounts, CoSellOrder, CoSellOrderQuery, SettlementQuery, SettlementSummary } from '@/records/orders'
 import type { ApiReply, Id } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
+import { sumsOf } from '../sums'
 
 export const coSellingOperations = (request: () => RequestClient) => ({
   /** None for whoever has never registered. */
@@ -40,10 +41,11 @@ export const coSellingOperations = (request: () => RequestClient) => ({
     request().page<CoSellOrder>('/erp/syncSell/getOrderList', { params: query }),
   getOrderDetail: (query: { id: Id }) =>
     request().record<CoSellOrder>('/erp/syncSell/getOrderDetail', { params: query }),
+  /** None for a parcel that hasn't been anywhere yet. */
   getLogisticsInformation: (parcel: RouteQuery) =>
-    request().record<LogisticsRoute>('/erp/syncSell/getLogisticsInformation', { body: parcel }),
+    request().ask<ApiReply<LogisticsRoute | null>>('/erp/syncSell/getLogisticsInformation', parcel),
   getAppAfterOrderDataStatistics: () =>
-    request().record<AfterSalesCounts>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics'),
+    sumsOf(request().get<ApiReply<AfterSalesCounts | null>>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics')),
   getCenterMerchantsSettlementInfoNum: (filter: SettlementQuery & { settlementType: 0 | 1 | 2 }) =>
-    request().record<SettlementSummary>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', { body: filter }),
+    sumsOf(request().ask<ApiReply<SettlementSummary | null>>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', filter)),
 })

@@ -1,9 +1,20 @@
 import type { RequestClient } from '../client'
-import type { RegionNode } from '@/records/channels'
-import type { Id } from '@/records/reply'
-import type { XianyuGoods, XianyuGoodsQuery, XianyuGoodsRow, XianyuHeadCounts, XianyuListingRequest, XianyuOrder, XianyuOrderQuery, XianyuShopQuery, XianyuStateReply, XianyuStore } from '@/records/xianyu'
+import type { ToldRegion } from '@/records/channels'
+import type { ApiReply, Id } from '@/records/reply'
+import type { LinkedXianyuStore, ToldXianyuStore, XianyuGoods, XianyuGoodsDetail, XianyuGoodsQuery, XianyuGoodsRow, XianyuHeadCounts, XianyuListingRequest, XianyuOrder, XianyuOrderQuery, XianyuShopQuery, XianyuStateReply, XianyuStore } from '@/records/xianyu'
 import { ReplyCode } from '@/records/reply'
+import { RequestFailure } from '../failure'
 import { path } from '../path'
+
+/** Both editions' shops with the id that the app knows them by. */
+async function shopsOf(question: Promise<ApiReply<ToldXianyuStore[]>>): Promise<ApiReply<XianyuStore[]>> {
+  const reply = await question
+  return { ...reply, data: reply.data.map(({ xyStroreId, xyStoreId, ...shop }) => ({ ...shop, id: xyStroreId ?? xyStoreId ?? undefined })) }
+}
+
+/** When goods were refused because the authorisation of shops has ended: which ones, as the back office says it. */
+export const expiredShops = (error: unknown) =>
+  error instanceof RequestFailure && error.code === ReplyCode.shopAuthorisationExpired ? (error.reply?.msg ?? '').split(',').filter(Boolean) : undefined
 
 export const xianyuOperations = (request: () => RequestClient) => {
   const goodsList = (address: string) => (query: XianyuGoodsQuery) =>
@@ -14,12 +25,15 @@ export const xianyuOperations = (request: () => RequestClient) => {
       request().get<XianyuStateReply>('/erp/xy/store/getStoreStatistics'),
     /** With those that are still to be linked. */
     getStoreAllList: () =>
-      request().list<XianyuStore>('/erp/xy/store/getStoreAllList'),
-    getStoreList: () =>
-      request().list<XianyuStore>('/erp/xy/store/getStoreList'),
+      shopsOf(request().list<ToldXianyuStore>('/erp/xy/store/getStoreAllList')),
+    /** The first one is the usual one. */
+    async getStoreList(): Promise<ApiReply<LinkedXianyuStore[]>> {
+      const reply = await shopsOf(request().list<ToldXianyuStore>('/erp/xy/store/getStoreList'))
+      return { ...reply, data: reply.data.filter((shop): shop is LinkedXianyuStore => shop.id !== undefined) }
+    },
     /** The regions that goods may be sent from. */
     getXyAddress: () =>
-      request().list<RegionNode>('/erp/xy/getXyAddress'),
+      request().list<ToldRegion>('/erp/xy/getXyAddress'),
     /** Of all shops. */
     getAllHeadStatistics: () =>
       request().record<XianyuHeadCounts>('/erp/xy/product/getAllHeadStatistics'),
@@ -33,7 +47,7 @@ export const xianyuOperations = (request: () => RequestClient) => {
 
     /** By a machine's id: what its goods would be like. */
     getProductDetail: (query: { id: Id } | { machineId: Id }) =>
-      request().record<XianyuGoodsRow>('/erp/xy/product/getProductDetail', { params: query }),
+      request().record<XianyuGoodsDetail>('/erp/xy/product/getProductDetail', { params: query }),
     createDraftBox: (goods: XianyuGoods) =>
       request().post('/erp/xy/product/createDraftBox', goods, { seenIn: '闲鱼-草稿箱', handles: [ReplyCode.shopAuthorisationExpired] }),
     productRelease: (goods: XianyuGoods | XianyuListingRequest) =>

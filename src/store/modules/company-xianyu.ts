@@ -2,6 +2,7 @@ import type { ApiReply } from '@/records/reply'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { companyRequest } from '@/service/company-request/client'
+import { sameId } from '@/utils/common/ids'
 import { useCompanyAuthStore } from './auth'
 import { ofThisSession } from './of-this-session'
 
@@ -21,5 +22,5 @@ export const useCompanyXianyuStore = defineStore('company-xianyu-store', () => {
 
   const forgetPermission = () => void (permissions.value = 1)
 
-  return { permissions, isPermission: computed(() => permissions.value !== 1), updatePermission, forgetPermission }
+  return { permissions, isPermission: computed(() => !sameId(permissions.value, 1)), updatePermission, forgetPermission }
 })

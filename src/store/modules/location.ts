@@ -36,11 +36,11 @@ const defineLocationStore = <Name extends string>(name: Name, request: () => Req
 
     const params = { location: `${position.latitude},${position.longitude}`, refresh: refresh ? 1 : 0 }
     const { data } = await request().record<GeoAddress>('/erp/zvt/getAddress', { params })
-    const { province, city } = data.result.address_component
-    provinceCity.value = { province, city }
+    const { province, city } = data.result?.address_component ?? {}
+    provinceCity.value = { province: province ?? '', city: city ?? '' }
     latitude.value = position.latitude
     longitude.value = position.longitude
-    return { province, city, ...position }
+    return { ...provinceCity.value, ...position }
   }
 
   return { selectCity, provinceCity, latitude, longitude, initLocation }

@@ -2,6 +2,7 @@ import type { TenantPurview } from '@/records/account'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storeRequest } from '@/service/store-request/client'
+import { sameId } from '@/utils/common/ids'
 import { useStoreAuthStore } from './auth'
 import { ofThisSession } from './of-this-session'
 
@@ -12,8 +13,8 @@ export const useStorePermissionStore = defineStore('store-permission-store', () 
 
   async function updatePermission(): Promise<TenantPurview> {
     const { data } = await ofThisSession(useStoreAuthStore, () => storeRequest.record<TenantPurview>('/system/tenant/getTenantPurview'), ({ data }) => {
-      accountDetail.value = data.accountDetail
-      elmPermissions.value = data.eleFlag
+      accountDetail.value = data.accountDetail ?? null
+      elmPermissions.value = data.eleFlag ?? null
     })
     return data
   }
@@ -23,7 +24,7 @@ export const useStorePermissionStore = defineStore('store-permission-store', () 
   return {
     accountDetail,
     elmPermissions,
-    showAccountDetail: computed(() => accountDetail.value === 1 || accountDetail.value === null),
+    showAccountDetail: computed(() => sameId(accountDetail.value, 1) || accountDetail.value === null),
     showElm: computed(() => elmPermissions.value),
     updatePermission,
     forgetPermission,

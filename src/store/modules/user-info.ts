@@ -4,6 +4,7 @@ import { computed, ref } from 'vue'
 import { storage } from '@/platform/storage'
 import { companyRequest } from '@/service/company-request/client'
 import { storeRequest } from '@/service/store-request/client'
+import { sameId } from '@/utils/common/ids'
 import { useCompanyAuthStore, useStoreAuthStore } from './auth'
 import { ofThisSession } from './of-this-session'
 
@@ -39,13 +40,24 @@ export const useStoreUserInfoStore = defineStore('store-userinfo-store', () => {
     functionPurviewKey.keep(undefined)
   }
 
+  const user = userInfo.value
+  /** Full rights stand above the switches, which keep what they were set to. A switch that isn't told refuses nothing. */
+  const allows = (flag: 'isCost' | 'findGoods' | 'sellData', refusal: number) =>
+    sameId(user.value.allAuth, 1) || !sameId(user.value[flag], refusal)
+
   return {
-    userInfo: userInfo.value,
+    userInfo: user,
     functionPurviewKey: functionPurviewKey.value,
     /** Not signed in: browsing with the visitors' tenant, or without any. */
-    isVisitor: computed(() => ['', '-1001'].includes(String(userInfo.value.value.tenantId ?? ''))),
+    isVisitor: computed(() => ['', '-1001'].includes(String(user.value.tenantId ?? ''))),
     /** Of the store. */
-    isAdministrator: computed(() => userInfo.value.value.roles?.[0]?.roleKey === 'tenant_admin'),
+    isAdministrator: computed(() => user.value.roles?.[0]?.roleKey === 'tenant_admin'),
+    /** Cost prices, and what is owed. */
+    seesCosts: computed(() => allows('isCost', 0)),
+    /** On Zelvo塘. */
+    mayBuy: computed(() => allows('findGoods', 0)),
+    /** Any sales at all, if only the user's own. */
+    seesSales: computed(() => !!user.value.tenantAdminFlag || allows('sellData', 2)),
     updateUserInfo,
     clearUserInfo,
   }

@@ -12,6 +12,10 @@ export const typedAmount = (amount: Amount) => Number(amount ?? 0) === 0 ? '' : 
 /** As a form sends it. What stands in place of a hidden amount never goes back: `unseen` does. */
 export const sentAmount = <Typed extends Amount, Unseen = ''>(amount: Typed, unseen: Unseen = '' as Unseen) => isHidden(amount) ? unseen : amount
 
+/** The same for a record that goes back whole. Its amounts are known by their names: a remark may well read "***". */
+export const sentRecord = <Whole extends object>(record: Whole): Whole =>
+  JSON.parse(JSON.stringify(record, (field, value) => /amount|cost|price|profit/i.test(field) ? sentAmount(value) : value))
+
 const digitsOnly = { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative' } as const
 const plain = new Intl.NumberFormat('en-US', { ...digitsOnly, useGrouping: false })
 const grouped = new Intl.NumberFormat('en-US', digitsOnly)
@@ -62,7 +66,7 @@ export function yuanToFen(yuan: Amount, mode?: 'number') {
 export const toPercent = (fraction: Amount) => `${Number(shift(fraction ?? '', 2)) || 0}%`
 
 /** A rate that is in percent already. One that the user may not see stays hidden. */
-export const withPercent = (rate: Amount, sign = '%') => rate === amountMask ? rate : `${rate || 0}${sign}`
+export const withPercent = (rate: Amount, sign = '%') => rate === amountMask ? amountMask : `${rate || 0}${sign}`
 
 /** One point, two decimals, no needless zeros. A point at the end stays, so that the user can go on typing. */
 function tidy(text: string) {

@@ -1,4 +1,5 @@
 import type { CompanyUserInfo } from '@/records/account'
+import { sameId } from './ids'
 
 /** What narrows a company user to their own records; `field` carries the user's id in each query. */
 export const DataScope = {
@@ -9,6 +10,6 @@ export const DataScope = {
 
 /** The fields that a user's data scope adds to a company query; none for a user who may see all. */
 export function dataScopeFields({ dataScope, userId }: Partial<CompanyUserInfo>) {
-  const scope = Object.values(DataScope).find(({ keys }) => keys === dataScope)
+  const scope = Object.values(DataScope).find(({ keys }) => sameId(keys, dataScope))
   return scope ? { [scope.field]: userId } : {}
 }

@@ -5,8 +5,15 @@ export function sameId(one: Id | null | undefined, other: Id | null | undefined)
   return String(one ?? '') !== '' && String(one) === String(other)
 }
 
+/** Phone numbers, cards and the like may arrive as numbers, too; where there is none, the text is empty. */
+export const asText = (number: Id | null | undefined) => String(number ?? '')
+
 /** A code as a form holds it: its text, or the form's own where a record has none. Compare codes like ids. */
-export const codeText = <Code extends string>(code: Id | null | undefined, usual: Code) => (String(code ?? '') || usual) as Code
+export const codeText = <Code extends string>(code: Id | null | undefined, usual: Code) => (asText(code) || usual) as Code
+
+/** The same for a form whose codes are numbers; undefined where nobody has said yet. */
+export const codeNumber = <Usual extends number | undefined = undefined>(code: Id | null | undefined, usual = undefined as Usual) =>
+  asText(code) ? Number(code) : usual
 
 export const holdsId = (ids: readonly Id[], id: Id | null | undefined) => ids.some(other => sameId(other, id))
 

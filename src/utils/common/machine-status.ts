@@ -1,6 +1,6 @@
 import type { TenantType } from '@/records/account'
 import type { Id } from '@/records/reply'
-import { sameId } from './ids'
+import { holdsId, sameId } from './ids'
 
 /**
  * Where a company's machine can be. The hundreds name the phase; the round ones name the phase itself
@@ -41,7 +41,7 @@ export const orderStatusEnum = {
 } as const
 
 /** Undefined for a code that the table lacks. */
-export const statusLabel = (status: Id) =>
+export const statusLabel = (status: Id | null | undefined) =>
   Object.values(orderStatusEnum).find(({ code }) => sameId(code, status))?.label
 
 const everyone: TenantType[] = [1, 2, 3, 4, 5, 6, 7, 8]
@@ -71,12 +71,12 @@ export const MachineStatusFilter: StatusFilter[] = [
 ]
 
 export const statusFiltersOf = (tenantType: TenantType | undefined) =>
-  MachineStatusFilter.filter(entry => entry.tenantType.includes(tenantType!))
+  MachineStatusFilter.filter(entry => holdsId(entry.tenantType, tenantType))
 
 /** Undefined for a state that isn't on the list. */
-export const filterLabel = (filters: readonly StatusFilter[], status: Id | undefined) =>
+export const filterLabel = (filters: readonly StatusFilter[], status: Id | null | undefined) =>
   filters.find(entry => sameId(entry.status, status))?.statusName
 
 /** "未知" for a state that isn't on the list, '' for none. */
-export const filterLabelOrUnknown = (filters: readonly StatusFilter[], status: Id | undefined) =>
+export const filterLabelOrUnknown = (filters: readonly StatusFilter[], status: Id | null | undefined) =>
   status ? filterLabel(filters, status) ?? '未知' : ''

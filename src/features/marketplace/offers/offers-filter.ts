@@ -1,12 +1,12 @@
 import type { Said } from '@/composables/useFilter'
 import type { MarketplaceOrder, MarketplaceQuery } from '@/records/marketplace'
-import type { StockModelName } from '@/records/stock'
+import type { Id } from '@/records/reply'
 import { anyOffer } from './offers'
 
 /** What the list of offers is narrowed to. Empty texts and lists don't narrow. */
 export interface MarketplaceFilterForm {
   /** Of one brand. */
-  product: StockModelName[]
+  product: { productId: Id, productName: string }[]
   /** Of the one chosen model. */
   buyChannel: string
   memory: string

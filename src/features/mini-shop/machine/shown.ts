@@ -1,13 +1,13 @@
 import type { MiniShop } from '../shops'
 import type { Text } from '@/components/machine/texts'
-import type { MediaEntry } from '@/records/media'
 import type { CompanyShopMachine, SharedMachine } from '@/records/mini-shop-machines'
 import type { Amount } from '@/records/money'
 import type { CheckResult, QualityReport } from '@/records/quality'
-import type { ApiReply, Id } from '@/records/reply'
+import type { ApiReply, Id, Sparse } from '@/records/reply'
 import type { MachineProperties, MachineProperty, StoreMachine } from '@/records/stock'
 import { gradeTag, withPercent } from '@/components/machine/texts'
 import { openPrices } from '@/features/company-stock/prices'
+import { storeReports, written } from '@/features/quality/reports'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
 import { machinePropertyLabel } from '@/utils/common/machine-properties'
@@ -19,32 +19,34 @@ export interface Price {
 }
 
 /** A machine of either edition, as its page in the shop and a post about it tell of it. */
-export interface ShownMachine extends MachineProperties {
-  brandName?: string
+export interface ShownMachine extends Sparse<MachineProperties> {
+  brandName?: string | null
   productName: string
   /** Before the name. */
   tag: Text
-  wholesaleAmount: Amount
-  retailAmount: Amount
-  imeiNoFirst: string
-  machinePropertyList?: MachineProperty[]
-  machineDescribe?: string
+  wholesaleAmount?: Amount | null
+  retailAmount?: Amount | null
+  imeiNoFirst?: string | null
+  machinePropertyList?: MachineProperty[] | null
+  machineDescribe?: string | null
   /** The main picture. */
-  homeImageUrl: string
-  imageList: MediaEntry[]
-  isReport: boolean
+  homeImageUrl?: string | null
+  imageList: { url: string, type?: 'image' | 'video' }[]
+  isReport?: boolean | null
   /** Of the outside platform from which it came, and what its inspection has found. */
-  source: number | null
-  errList?: CheckResult[]
-  sucList?: CheckResult[]
+  source?: Id | null
+  errList?: CheckResult[] | null
+  sucList?: CheckResult[] | null
 }
 
 /** As the wire has it; a company's pictures are addresses only. */
 export const shownMachine = (machine: StoreMachine | SharedMachine | CompanyShopMachine): ShownMachine => ({
   ...machine,
-  batteryHealth: withPercent(machine.batteryHealth),
+  batteryHealth: withPercent(machine.batteryHealth ?? ''),
   tag: 'machineType' in machine ? gradeTag(machine) : machine.fineness,
-  imageList: (machine.imageList ?? []).map(entry => typeof entry === 'string' ? { url: entry, type: 'image' } : entry),
+  imageList: (machine.imageList ?? [])
+    .map(entry => typeof entry === 'string' ? { url: entry } : { url: entry.url, type: entry.type ?? undefined })
+    .filter(({ url }) => url),
 })
 
 interface Tile {
@@ -62,14 +64,16 @@ const usualTiles = (machine: ShownMachine): Tile[] => [
   { label: 'IMEI', value: machine.imeiNoFirst },
 ]
 
-/** All that is stored of a machine. */
-const allTiles = (machine: ShownMachine): Tile[] => [
-  ...(machine.machinePropertyList ?? []).map(({ propertyKey, propertyValue }) => ({
-    label: machinePropertyLabel(propertyKey),
-    value: propertyKey === 'batteryHealth' ? withPercent(propertyValue) : propertyValue,
-  })),
-  { label: 'IMEI', value: machine.imeiNoFirst },
-]
+/** All that is stored of a machine. Not everybody is told that. */
+const allTiles = (machine: ShownMachine): Tile[] => !machine.machinePropertyList
+  ? usualTiles(machine)
+  : [
+      ...machine.machinePropertyList.map(({ propertyKey, propertyValue }) => ({
+        label: machinePropertyLabel(propertyKey),
+        value: propertyKey === 'batteryHealth' ? withPercent(propertyValue) : propertyValue,
+      })),
+      { label: 'IMEI', value: machine.imeiNoFirst },
+    ]
 
 /** How much a page tells of a machine. */
 export interface Telling {
@@ -99,13 +103,13 @@ export const retailPrice: Price = { name: '零售价', field: 'retailAmount' }
 export const sources: Record<MiniShop['edition']['name'], Source> = {
   store: {
     getMachine: StoreApi.getMachineById,
-    getReport: StoreApi.getOrderCheckDetail,
+    getReport: storeReports.getReport,
     prices: () => [peerPrice, retailPrice],
     telling: inFull,
   },
   company: {
     getMachine: CompanyApi.getShopMachineDetail,
-    getReport: getCompanyReport,
+    getReport: id => written(getCompanyReport(id)),
     prices: openPrices,
     telling: shortest,
   },

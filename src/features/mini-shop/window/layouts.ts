@@ -1,3 +1,5 @@
+import type { Id } from '@/records/reply'
+
 /** How many machines stand side by side. The back office knows each layout by its number. */
 export const layouts = [
   { name: '三列', layout: 'three-diag', columns: 3, shopShow: 3 },
@@ -10,4 +12,4 @@ export type ShopLayout = typeof layouts[number]['layout']
 export const columnsOf = (layout: ShopLayout) => layouts.find(entry => entry.layout === layout)!.columns
 
 /** Of a user's settings. */
-export const layoutOf = (shopShow: number | undefined): ShopLayout => layouts.find(entry => entry.shopShow === Number(shopShow))?.layout ?? 'single'
+export const layoutOf = (shopShow: Id | null | undefined): ShopLayout => layouts.find(entry => entry.shopShow === Number(shopShow))?.layout ?? 'single'

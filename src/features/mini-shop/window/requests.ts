@@ -13,11 +13,11 @@ import { storeRequest } from '@/service/store-request/client'
 export interface Displayed {
   id: Id
   name: string
-  picture?: string
+  picture?: string | null
   tag: Text
   properties: Text[]
-  wholesaleAmount: Amount
-  retailAmount: Amount
+  wholesaleAmount?: Amount | null
+  retailAmount?: Amount | null
 }
 
 /** What isn't chosen is empty. */

@@ -3,7 +3,7 @@ import type { Accessory } from '@/records/accessories'
 import type { OutboundAccessoryLine, OutboundDraft, OutboundMachineLine, SoldAccessoryLine } from '@/records/baskets'
 import type { Amount } from '@/records/money'
 import type { StoreMachine } from '@/records/stock'
-import { amountMask, fenToYuan, yuanToFen } from '@/utils/common/amounts'
+import { fenToYuan, sentAmount, typedAmount, yuanToFen } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
 import { amountPattern, positiveIntegerPattern } from '@/utils/common/patterns'
 
@@ -25,13 +25,13 @@ export const columns = {
 }
 
 /** What the user may not see is to be typed. */
-const typed = (amount?: Amount | null) => amount === amountMask ? '' : String(amount ?? '')
+const typed = (amount?: Amount | null) => typedAmount(sentAmount(amount))
 
-export const machineLine = (machine: StoreMachine & { otherAmount?: Amount }): OutboundMachineLine =>
+export const machineLine = (machine: StoreMachine & { otherAmount?: Amount | null }): OutboundMachineLine =>
   ({ ...machine, sellAmount: typed(machine.retailAmount), otherAmount: typed(machine.otherAmount) })
 
 export const accessoryLine = (accessory: Accessory & { sellNum?: number }): OutboundAccessoryLine =>
-  ({ sellNum: 1, otherAmount: '', isGift: false, ...accessory, retailAmount: typed(accessory.retailAmount) })
+  ({ sellNum: 1, otherAmount: '', isGift: false, ...accessory, retailAmount: typed(accessory.retailAmount), invNum: accessory.invNum ?? 0 })
 
 /** The first of two lines of one thing stays. */
 export const merged = <Line extends object>(lines: Line[], key: keyof Line) =>

@@ -17,9 +17,9 @@ export interface Ranking {
 const topTen = '只统计前10名数据'
 
 const orders = ({ repairOrderNum }: RepairStatisticsRow): Fact => ({ label: '维修单量：', text: `${repairOrderNum || 0}单` })
-const received = ({ actualTotalAmount }: RepairStatisticsRow): Fact => ({ label: '实收合计：', text: formatAmount(actualTotalAmount) })
+const received = ({ actualTotalAmount }: RepairStatisticsRow): Fact => ({ label: '实收合计：', text: formatAmount(actualTotalAmount || 0) })
 const earned = ({ repairOrderGrossProfit, repairGrossProfitRatio }: RepairStatisticsRow): Fact[] => [
-  { label: '毛利：', text: formatAmount(repairOrderGrossProfit), tone: 'text-warning' },
+  { label: '毛利：', text: formatAmount(repairOrderGrossProfit || 0), tone: 'text-warning' },
   { label: '毛利率：', text: withPercent(repairGrossProfitRatio), tone: 'text-warning' },
 ]
 
@@ -36,7 +36,7 @@ export const rankings: Ranking[] = [
       orders(row),
       { label: '故障数量：', text: row.faultTotalNum || 0 },
       received(row),
-      { label: '成本合计：', text: formatAmount(row.totalCost) },
+      { label: '成本合计：', text: formatAmount(row.totalCost || 0) },
       ...earned(row),
     ],
   },

@@ -6,13 +6,14 @@ import { computed } from 'vue'
 /** The models chosen in a filter that goes by their names. What the back office is asked about one goes by `idOf`. */
 export function useModelNames(names: Ref<string[]>) {
   const ids = new Map<string, Id>()
-  const idOf = (name: string) => ids.get(name)!
+  /** Empty for one that was typed by hand. */
+  const idOf = (name: string) => ids.get(name) ?? ''
 
   const models = computed<StockModelName[]>({
     get: () => names.value.map(productName => ({ productName, productId: idOf(productName) })),
     set(chosen) {
       for (const { productName, productId } of chosen)
-        ids.set(productName, productId)
+        ids.set(productName, productId ?? '')
       names.value = chosen.map(({ productName }) => productName)
     },
   })

@@ -17,7 +17,8 @@ export interface Section {
   hidden?: boolean
 }
 
-type NameOf = (id: Id | null | undefined) => string
+type Maybe<Known> = Known | null | undefined
+type NameOf = (id: Maybe<Id>) => string
 
 /** Who reads the record, and what its ids stand for. */
 export interface Reader {
@@ -27,7 +28,7 @@ export interface Reader {
   customerName: NameOf
 }
 
-const yuan = (amount: Amount) => `¥ ${formatAmount(amount) || '-'}`
+const yuan = (amount: Maybe<Amount>) => `¥ ${formatAmount(amount) || '-'}`
 const after = (isReturned: boolean) => isReturned ? '已售后' : '未售后'
 
 const purchaseStates: Record<string, string> = { 0: '已付款', 5: '已冲抵' }
@@ -36,11 +37,11 @@ const purchaseStates: Record<string, string> = { 0: '已付款', 5: '已冲抵' 
 export function sectionsOf(machine: CompanyMachine, { tenantType, staffName, supplierName, customerName }: Reader): Section[] {
   const { sellChannelId, purchaseReturnAmount, topAmount, adjustedAmount } = machine
   const isReturned = String(machine.isReturn) === '1'
-  const purchaseState = purchaseStates[machine.paymentStatus]
+  const purchaseState = purchaseStates[machine.paymentStatus ?? '']
   const isCollected = String(machine.collectionStatus) === '0'
   const isIncome = machine.adjustType === adjustTypeName(2)
   const isAdjusted = [topAmount, adjustedAmount].some(amount => amount !== '' && amount != null)
-  const handover = (distributeBy: Id, distributeTime: string, worker: string, by: Id, applyTime: string): Fact[] => [
+  const handover = (distributeBy: Maybe<Id>, distributeTime: Maybe<string>, worker: string, by: Maybe<Id>, applyTime: Maybe<string>): Fact[] => [
     { label: '分货人:', text: staffName(distributeBy) },
     { label: '分货时间：', text: formatTime(distributeTime) },
     { label: worker, text: staffName(by) },

@@ -1,6 +1,6 @@
 import type { Rule } from '@/framework'
 import type { Accessory, InboundAccessory } from '@/records/accessories'
-import { amountMask, fenToYuan, yuanToFen } from '@/utils/common/amounts'
+import { fenToYuan, sentAmount, typedAmount, yuanToFen } from '@/utils/common/amounts'
 import { amountOrZeroPattern, positiveIntegerPattern } from '@/utils/common/patterns'
 
 /** The lines and the names above their columns. */
@@ -8,7 +8,7 @@ export const columns = 'grid grid-cols-[1fr_--spacing(120)_--spacing(84)_--spaci
 
 /** A cost that the user may not see is to be typed. */
 export const inboundLine = ({ id, accessoryName, accessoryNo, purchaseAmount }: Pick<Accessory, 'id' | 'accessoryName' | 'accessoryNo' | 'purchaseAmount'>, num: number | '' = 1): InboundAccessory =>
-  ({ id, accessoryName, accessoryNo, purchaseAmount: purchaseAmount === amountMask ? '' : String(purchaseAmount ?? ''), num: String(num) })
+  ({ id, accessoryName: accessoryName ?? '', accessoryNo: accessoryNo ?? '', purchaseAmount: typedAmount(sentAmount(purchaseAmount)), num: String(num) })
 
 /** Zero while something can't be read. */
 const fenOf = ({ purchaseAmount, num }: InboundAccessory) => Math.round(yuanToFen(purchaseAmount, 'number') * Number(num)) || 0

@@ -1,21 +1,22 @@
-import type { FoundModel, GradeLevel, GradeQuery, ProductPropertyGroup } from '@/records/catalogue'
-import type { ApiReply, Id } from '@/records/reply'
+import type { FoundModel, GradeLevel, GradeQuery, ToldPropertyGroup } from '@/records/catalogue'
+import type { Id } from '@/records/reply'
 import { path } from '../../path'
+import { withChoices } from '../../property-groups'
 import { companyRequest } from '../client'
 
 export const catalogueOperations = {
   searchProducts: (query: { value: string }) =>
-    companyRequest.get<ApiReply<FoundModel[] | null> & { total: number }>('/erp/product/getProducts/search', { params: query }),
+    companyRequest.list<FoundModel>('/erp/product/getProducts/search', { params: query }),
   /** The memories and colours that a model comes in. */
   getProductProperty: (productId: Id) =>
     companyRequest.record<Record<'memory' | 'color', { value: string }[]>>(path`/erp/base/product/getProductProperty/${productId}`),
   /** "0" asks for what every model has. */
   getProductPropertyAll: (productId: Id) =>
-    companyRequest.list<ProductPropertyGroup>(path`/erp/base/product/getProductPropertyAll/${productId}`),
+    withChoices(companyRequest.list<ToldPropertyGroup>(path`/erp/base/product/getProductPropertyAll/${productId}`)),
   listLevelTypes: (query: GradeQuery) =>
     companyRequest.list<GradeLevel>('/erp/level/typeList', { data: query }),
   listPurchaseLevelTypes: () =>
-    companyRequest.page<GradeLevel>('/erp/level/typeList1?divisonType=2&businessType=1'),
+    companyRequest.page<Pick<GradeLevel, 'levelTypeName'>, unknown>('/erp/level/typeList1?divisonType=2&businessType=1'),
   /** What an outside platform calls these models. */
   getZvproductMapping: (models: { mappingType: 8, productIds: Id[] }) =>
     companyRequest.list<unknown>('/erp/base/thirdZelvoProduct/getZvproductMapping', { body: models }),

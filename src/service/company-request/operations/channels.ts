@@ -1,4 +1,4 @@
-import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, RegionNode } from '@/records/channels'
+import type { BusinessType, ChannelAddress, ChannelAddressForm, ChannelAddressQuery, CompanyChannel, CompanyChannelQuery, ToldRegion } from '@/records/channels'
 import type { BankAccount } from '@/records/finance'
 import type { Id } from '@/records/reply'
 import type { ParcelQuery, ParcelRecord } from '@/records/shipping'
@@ -24,7 +24,7 @@ export const channelOperations = {
   setDefaultFlagById: (address: { id: Id, channelId: Id }) =>
     companyRequest.saveByGet('/erp/channel/setDefaultFlagById', address),
   listAddressRegions: () =>
-    companyRequest.record<RegionNode[]>('/erp/address/list'),
+    companyRequest.record<ToldRegion[]>('/erp/address/list'),
 
   getAllBankAccountList: () =>
     companyRequest.list<BankAccount>('/finance/financeBackAccount/getAllBankAccountList'),

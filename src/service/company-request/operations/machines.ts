@@ -7,6 +7,7 @@ import type { StatusBoard } from '@/records/statistics'
 import { withId } from '@/framework'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
+import { sumsOf } from '../../sums'
 import { companyRequest } from '../client'
 
 export const machineOperations = {
@@ -39,7 +40,7 @@ export const machineOperations = {
     ),
   /** How many machines there are in each state. */
   getBoardByStatus: (query: BoardQuery) =>
-    companyRequest.record<StatusBoard>('/erp/board/byStatus/v106', { body: query }),
+    sumsOf(companyRequest.ask<ApiReply<StatusBoard | null>>('/erp/board/byStatus/v106', query)),
 
   /** A machine as the mini-shop shows it. */
   getShopMachineDetail: (orderId: Id | undefined) =>

@@ -3,12 +3,13 @@ import type { PaipaiEstimate, PaipaiEstimateRequest, PaipaiPriceQuery, PaipaiQuo
 import type { ApiReply, Id } from '@/records/reply'
 import type { ListingReadiness } from '@/records/xianyu'
 import { path } from '../../path'
+import { sumsOf } from '../../sums'
 import { companyRequest } from '../client'
 
 /** Xianyu, Paipai and the marketplace. */
 export const sellingOperations = {
-  /** `msg` is the address of a page for the system browser. */
-  getXyStoreAuthorizeQrCode: (query: { storeId: Id }) =>
+  /** `msg` is the address of a page for the system browser. A dealer's first shop has no id yet. */
+  getXyStoreAuthorizeQrCode: (query: { storeId?: Id }) =>
     companyRequest.get('/erp/xy/getXyStoreAuthorizeQrCode', { params: query }),
   /** For the Xianyu shop. */
   getXyAuthByOrderId: (query: { orderId: Id }) =>
@@ -28,12 +29,12 @@ export const sellingOperations = {
 
   /** `data` is 1 while the company has no shop. */
   checkZvtShop: () =>
-    companyRequest.get<ApiReply<number | null>>('/erp/erpZvtShop/checkZvtShop'),
+    companyRequest.get<ApiReply<Id | null>>('/erp/erpZvtShop/checkZvtShop'),
   getShopInfo: () =>
     companyRequest.get<ApiReply<MarketplaceShop | null>>('/erp/erpZvtShop/getShopInfo'),
   /** How many listings there are in each state. */
   getTotalCount: () =>
-    companyRequest.record<CompanyListingCounts>('/erp/erpZvtMachine/getTotalCount'),
+    sumsOf(companyRequest.get<ApiReply<CompanyListingCounts | null>>('/erp/erpZvtMachine/getTotalCount')),
   delistingByOrderId: (orderId: Id) =>
     companyRequest.put(path`/erp/erpZvtMachine/delistingByOrderId?orderId=${orderId}`),
   againRelease: (orderId: Id) =>

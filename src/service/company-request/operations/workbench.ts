@@ -1,5 +1,6 @@
+import type { Amount } from '@/records/money'
 import type { ApiReply, Id } from '@/records/reply'
-import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandoverMachineRow, HandoverQuery, Refusals, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
+import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandOverEntry, HandoverMachineRow, HandoverQuery, Refusals, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
 import type { RepairAccessory } from '@/records/workbench-accessories'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
@@ -21,7 +22,7 @@ export const workbenchOperations = {
     companyRequest.list<unknown>('/erp/check/checkMemoryAndColor', { body: machines }),
 
   getDistributeDataByCurrentUser: (query: HandoverQuery) =>
-    companyRequest.page<HandoverMachineRow>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
+    companyRequest.page<HandOverEntry>('/erp/store/getDistributeDataByCurrentUser', { data: query }),
   handlerTake: (machines: Takeover) =>
     companyRequest.post<ApiReply<Refusals | null>>('/erp/store/handlerTake', machines),
   handlerTakeByBatchNo: (batches: BatchTakeover) =>
@@ -33,10 +34,10 @@ export const workbenchOperations = {
     companyRequest.post('/erp/repair/repairFinish', result, { seenIn: '维修工作台' }),
   /** What a repair may use up: categories with their accessories, and whether there are any. */
   getAccessoriesListWithParent: ({ orderId, productId }: { orderId: Id, productId?: Id | null }) =>
-    companyRequest.page<RepairAccessory, { total: number } & { data: { haveAccessories: boolean } | null }>(
+    companyRequest.page<RepairAccessory, { data?: { haveAccessories?: boolean | null } | null }>(
       '/erp/repair/accessories/getAccessoriesListWithParent',
       { data: { orderId, productId: productId ?? '', accessoriesStatus: '0', flag: 1 } },
     ),
   queryMaintenanceCost: (orderId: Id) =>
-    companyRequest.get<ApiReply<number | null>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
+    companyRequest.get<ApiReply<Amount | null>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
 }

@@ -1,23 +1,26 @@
 import type { ArrearsQuery, ArrearsStatistics, ArrearsTotal } from '@/records/finance'
-import type { MemberDetail, PunchCard, PunchCardQuery } from '@/records/members'
+import type { MemberDetail, PunchCard, PunchCardQuery, ToldMember } from '@/records/members'
 import type { CustomerSource } from '@/records/repair'
-import type { Id } from '@/records/reply'
+import type { ApiReply, Id } from '@/records/reply'
 import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesAnalysisRow, SalesSum } from '@/records/statistics'
 import { path } from '../../path'
+import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 /** Money owed, members, and how the business goes. */
 export const businessOperations = {
   getArrearsStatistics: () =>
-    storeRequest.record<ArrearsStatistics>('/erp/finance/getArrearsStatistics'),
+    sumsOf(storeRequest.get<ApiReply<ArrearsStatistics | null>>('/erp/finance/getArrearsStatistics')),
   getArrearsTotal: (filter: ArrearsQuery) =>
-    storeRequest.record<ArrearsTotal>('/erp/finance/getArrearsTotal', { body: filter }),
+    sumsOf(storeRequest.ask<ApiReply<ArrearsTotal | null>>('/erp/finance/getArrearsTotal', filter)),
 
   /** Where customers may come from. */
   getAllSource: () =>
     storeRequest.list<CustomerSource>('/erp/vip/getAllSource'),
-  selectVipDetail: (vipId: Id) =>
-    storeRequest.record<MemberDetail>(path`/erp/vip/selectVipDetail?vipId=${vipId}`),
+  async selectVipDetail(vipId: Id): Promise<ApiReply<MemberDetail>> {
+    const { data, ...reply } = await storeRequest.record<ToldMember>(path`/erp/vip/selectVipDetail?vipId=${vipId}`)
+    return { ...reply, data: { ...data, cardList: data.cardList ?? [] } }
+  },
   getVipFrequencyCardList: (query: PunchCardQuery) =>
     storeRequest.page<PunchCard>('/erp/vip/getVipFrequencyCardList', { params: query }),
 
@@ -26,9 +29,9 @@ export const businessOperations = {
   procurementAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.page<PurchaseAnalysisRow>('/erp/statistics/procurementAnalysisDetail', { body: query }),
   procurementAnalysisSum: (period: AnalysisPeriod) =>
-    storeRequest.record<PurchaseSum>('/erp/statistics/procurementAnalysisSum', { body: period }),
+    sumsOf(storeRequest.ask<ApiReply<PurchaseSum | null>>('/erp/statistics/procurementAnalysisSum', period)),
   sellAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.page<SalesAnalysisRow>('/erp/statistics/sellAnalysisDetail', { body: query }),
   sellAnalysisSum: (period: AnalysisPeriod) =>
-    storeRequest.record<SalesSum>('/erp/statistics/sellAnalysisSum', { body: period }),
+    sumsOf(storeRequest.ask<ApiReply<SalesSum | null>>('/erp/statistics/sellAnalysisSum', period)),
 }

@@ -1,6 +1,7 @@
 import type { MarketplaceShop, MarketplaceShopAuth, MarketplaceShopForm, StoreListingCounts } from '@/records/marketplace'
 import type { ApiReply, Id } from '@/records/reply'
 import { path } from '../../path'
+import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 export const marketplaceOperations = {
@@ -13,7 +14,7 @@ export const marketplaceOperations = {
 
   /** How many listings there are in each state. */
   getZvtHeadStatistics: () =>
-    storeRequest.record<StoreListingCounts>('/erp/zvt/getZvtHeadStatistics'),
+    sumsOf(storeRequest.get<ApiReply<StoreListingCounts | null>>('/erp/zvt/getZvtHeadStatistics')),
   syncZvtMachine: (machineId: Id) =>
     storeRequest.put(path`/erp/zvt/sync/${machineId}`),
   zvtProductOff: (id: Id) =>

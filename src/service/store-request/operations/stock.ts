@@ -1,21 +1,23 @@
-import type { ProductPropertyGroup } from '@/records/catalogue'
+import type { ToldPropertyGroup } from '@/records/catalogue'
 import type { MonthAccounts } from '@/records/finance'
 import type { ImportQuery, ImportReceipt, ImportSource, WaitingMachine } from '@/records/imports'
 import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
-import type { InboundRequest, MachineChange, StockRow, StoreMachine } from '@/records/stock'
+import type { InboundRequest, MachineChange, StoreMachine } from '@/records/stock'
 import { withId } from '@/framework'
 import { path } from '../../path'
+import { withChoices } from '../../property-groups'
+import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 export const stockOperations = {
   /** "0" asks for what every model has. */
   getPropertyAll: (productId: Id) =>
-    storeRequest.list<ProductPropertyGroup>(path`/erp/common/product/getPropertyAll/${productId}`),
+    withChoices(storeRequest.list<ToldPropertyGroup>(path`/erp/common/product/getPropertyAll/${productId}`)),
 
   getThisMonthAccounts: (query?: { date?: string }) =>
-    storeRequest.record<MonthAccounts>('/erp/purchase/getThisMonthAccounts', { params: query }),
+    sumsOf(storeRequest.get<ApiReply<MonthAccounts | null>>('/erp/purchase/getThisMonthAccounts', { params: query })),
   saveMachineReceipt: (machine: InboundRequest) =>
     storeRequest.post('/erp/purchase/saveMachineReceipt', machine, { seenIn: '库存' }),
   /** `flowId` is a bookkeeping entry that still lacks its machine. */
@@ -34,7 +36,7 @@ export const stockOperations = {
   checkStockImei: (query: { imei: string, machineId?: Id }) =>
     storeRequest.get('/erp/check/checkImei', { params: query }),
   getMachineDetailByImei: (query: { imei: string }) =>
-    storeRequest.list<StockRow>('/erp/stock/getMachineDetailByImei', { params: query }),
+    storeRequest.list<StoreMachine>('/erp/stock/getMachineDetailByImei', { params: query }),
   getMachineById: (machineId: Id | undefined) =>
     withId(machineId, () => storeRequest.record<StoreMachine>(path`/erp/stock/getMachineById/${machineId!}`)),
   getMachineByIdV2: (machineId: Id) =>

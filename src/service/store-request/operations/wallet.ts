@@ -1,5 +1,6 @@
 import type { ApiReply, Id } from '@/records/reply'
 import type { CapitalTrade, DepositFigures, RechargeRate, StoredWalletApplication, TopUpTransfer, WalletAccount, WalletBankCard, WalletCardChange, WalletCardType } from '@/records/wallet'
+import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 type TopUpReply = ApiReply<TopUpTransfer | null>
@@ -12,13 +13,15 @@ export const walletOperations = {
     storeRequest.get<ApiReply<StoredWalletApplication | null>>('/erp/wallet/auditInfo'),
   /** The phone number that the wallet's codes go to. */
   getTenantPhone: () =>
-    storeRequest.record<string>('/erp/wallet/getTenantPhone'),
+    storeRequest.record<Id>('/erp/wallet/getTenantPhone'),
   /** Rejects when it is the wrong one. */
   checkCode: (query: { code: string, phone: string }) =>
     storeRequest.get('/erp/wallet/checkCode', { params: query }),
   /** Whether there is a payment password. */
-  checkPwdSetting: (query: { walletId: Id }) =>
-    storeRequest.record<boolean>('/erp/wallet/checkPwdSetting', { params: query }),
+  async checkPwdSetting(query: { walletId: Id }) {
+    const { data, ...reply } = await storeRequest.get<ApiReply<boolean | null>>('/erp/wallet/checkPwdSetting', { params: query })
+    return { ...reply, data: data === true }
+  },
   /** Only `data` true is a success. */
   settingPwd: (wallet: { walletId: Id, password: string }) =>
     storeRequest.post<ApiReply<boolean | null>>('/erp/wallet/settingPwd', wallet),
@@ -38,6 +41,7 @@ export const walletOperations = {
   /** Money that goes from sell funds into the deposit is the only one that doesn't show among the buy funds' movements. */
   capitalTrade: (trade: CapitalTrade) =>
     storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: `钱包-资金明细-${trade.type === 2 ? '卖货' : '采货'}` }),
+  /** The deposit. Without any, nothing has to be paid yet. */
   bondInfo: (query: { walletId: Id }) =>
-    storeRequest.record<DepositFigures>('/erp/wallet/bondInfo', { params: query }),
+    sumsOf(storeRequest.get<ApiReply<DepositFigures | null>>('/erp/wallet/bondInfo', { params: query })),
 }

@@ -1,11 +1,12 @@
 import type { ApiReply, Id } from '@/records/reply'
 import type { ShipFromAddress, XianyuShopQuery } from '@/records/xianyu'
+import { ReplyCode } from '@/records/reply'
 import { path } from '../../path'
 import { storeRequest } from '../client'
 
 export const xianyuOperations = {
-  /** `msg` is the address of a page for the system browser. */
-  getXyStoreAuthorizeLink: (query: { storeId: Id }) =>
+  /** `msg` is the address of a page for the system browser. A dealer's first shop has no id yet. */
+  getXyStoreAuthorizeLink: (query: { storeId?: Id }) =>
     storeRequest.get('/erp/xy/getXyStoreAuthorizeLink', { params: query }),
   /** Lets a linked shop publish goods. */
   getOpenUserAuthorizeBuy: (query: { storeId: Id }) =>
@@ -15,10 +16,10 @@ export const xianyuOperations = {
 
   /** Publishes a draft, or goods taken off sale. */
   xyListingPush: (id: Id) =>
-    storeRequest.put(path`/erp/xy/product/listingPush/${id}`),
+    storeRequest.put(path`/erp/xy/product/listingPush/${id}`, undefined, { handles: [ReplyCode.shopAuthorisationExpired] }),
   /** Publishes goods that came back from a buyer. */
   afterSalesPush: (id: Id) =>
-    storeRequest.put(path`/erp/xy/product/afterSalesPush/${id}`),
+    storeRequest.put(path`/erp/xy/product/afterSalesPush/${id}`, undefined, { handles: [ReplyCode.shopAuthorisationExpired] }),
   /** The text that ends every description. */
   getDesc: () =>
     storeRequest.get<ApiReply<string | null>>('/erp/xy/desc/getDesc'),

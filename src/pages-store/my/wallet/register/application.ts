@@ -3,6 +3,7 @@ import type { MediaEntry } from '@/records/media'
 import type { AccountType, EnterpriseType, StoredWalletApplication, WalletApplicationRequest } from '@/records/wallet'
 import { cooperatives } from '@/features/wallet/banks'
 import { isIdentityNumber } from '@/features/wallet/identity'
+import { asText, codeNumber } from '@/utils/common/ids'
 import { mobilePattern } from '@/utils/common/patterns'
 
 export const photoNames = ['companyLicenseImage', 'frontIdPhoto', 'reverseIdPhoto', 'handleIdPhoto', 'handleReverseIdPhoto'] as const
@@ -32,18 +33,18 @@ export const formOf = (known: StoredWalletApplication): ApplicationForm => ({
   reverseIdPhoto: stored(known.idCardImageBack),
   handleIdPhoto: stored(known.idCardHandImage),
   handleReverseIdPhoto: stored(known.idCardHandImageBack),
-  auditType: known.auditType ?? 2,
+  auditType: codeNumber(known.auditType, 2) as EnterpriseType,
   companyName: known.companyName ?? '',
-  companyId: known.companyId ?? '',
+  companyId: asText(known.companyId),
   legalIdName: known.idName ?? '',
-  legalIdNo: known.idCard ?? '',
-  phone: known.authPhone ?? '',
-  buyBuildCardType: known.buyBuildCardType ?? 1,
+  legalIdNo: asText(known.idCard),
+  phone: asText(known.authPhone),
+  buyBuildCardType: codeNumber(known.buyBuildCardType, 1) as AccountType,
   buyCapitalBankOpenName: known.buyCapitalBankOpenName ?? '',
-  buyCapitalCardId: known.buyCapitalCardId ?? '',
-  sellBuildCardType: known.sellBuildCardType ?? 1,
+  buyCapitalCardId: asText(known.buyCapitalCardId),
+  sellBuildCardType: codeNumber(known.sellBuildCardType, 1) as AccountType,
   sellCapitalBankOpenName: known.sellCapitalBankOpenName ?? '',
-  sellCapitalCardId: known.sellCapitalCardId ?? '',
+  sellCapitalCardId: asText(known.sellCapitalCardId),
 })
 
 const addressOf = ([photo]: MediaEntry[]) => photo!.url
