@@ -65,6 +65,13 @@ test('accessories are picked out of one branch', async () => {
   await screen.getByText('龙华分店').click()
   await expect.element(screen.getByText(/已选/)).toHaveTextContent('已选：0')
   await expect.element(card('iPhone 16 Pro 磁吸壳').getByText('库存：4')).toBeVisible()
+
+  // Where there are none, their categories go, too.
+  await expect.element(screen.getByText('磁吸壳', { exact: true })).toBeVisible()
+  await screen.getByRole('button', { name: /所在分店/ }).click()
+  await screen.getByText('宝安分店').click()
+  await expect.element(screen.getByText('暂未添加配件')).toBeVisible()
+  await expect.element(screen.getByText('磁吸壳', { exact: true })).not.toBeInTheDocument()
 })
 
 test.each([

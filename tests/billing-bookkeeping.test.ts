@@ -34,8 +34,11 @@ test('days without a date all show, and a month without sums comes to nothing', 
   await expect.poll(() => screen.getByText('0.00', { exact: true }).elements()).toHaveLength(2)
 })
 
-test('who may not see the books is told so', async () => {
-  await launch({ as: 'clerk', open: route })
+test.each([
+  ['a clerk', 'clerk', undefined],
+  ['whoever is refused without a word', 'administrator', { code: 500 }],
+] as const)('%s is told that the books are closed', async (_, as, refusal) => {
+  await launch({ as, open: route, before: backOffice => void (refusal && backOffice.answer('GET', '/erp/purchase/getMonthAccountsDetail', refusal)) })
   await expect.element(screen.getByText('暂无权限').last()).toBeVisible()
   await screen.getByText('返回', { exact: true }).click()
   await expect.element(screen.getByText('记账明细')).not.toBeInTheDocument()

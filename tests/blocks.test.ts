@@ -94,6 +94,29 @@ test.each<[string, number, (last: Row[]) => Row[] | undefined]>([
   expect(list.total).toBe(count)
 })
 
+test.each<[string, (rows: Row[], query: PageQuery) => object]>([
+  ['comes as text', ({ length }) => ({ total: String(length) })],
+  ['is 0', () => ({ total: 0 })],
+  ['is right, but no more than 20 rows come at once', (rows, { pageNum, pageSize }) => ({ rows: rows.slice((pageNum - 1) * pageSize).slice(0, Math.min(pageSize, 20)), total: rows.length })],
+])('no row of a list is lost where its total %s', async (_, besides) => {
+  const all = Array.from({ length: 35 }, (_, at) => ({ id: at + 1 }))
+  const load = async (query: PageQuery) =>
+    ({ code: 200, rows: all.slice((query.pageNum - 1) * query.pageSize, query.pageNum * query.pageSize), ...besides(all, query) })
+  let list!: PagedList<Row>
+  await show(() => {
+    list = usePagedList(load, undefined, { loads: 'asked' })
+    return () => null
+  })
+  await list.reload()
+  await list.loadNext()
+  await list.loadNext()
+  await list.refresh()
+  while (list.hasMore)
+    await list.loadNext()
+  expect(list.rows.map(({ id }) => id)).toEqual(all.map(({ id }) => id))
+  expect(Number(list.total)).toBe(35)
+})
+
 test('a row without its key shows all the same, and stops nothing; while developing it is an error', async () => {
   interface Phone { machineNo: string, name: string }
   const phones = [{ name: 'first' }, { name: 'second' }, { machineNo: 'A1', name: 'third' }] as Phone[]

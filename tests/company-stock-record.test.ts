@@ -11,12 +11,13 @@ const record = '/pages-company/publicPage/MachineDetail'
 const top = () => topScreen()!
 
 /** The first machine in that state, changed as the case needs it, in its record. */
-async function openRecord(as: Account, status: number, changes: Partial<CompanyMachineRecord> = {}, right?: string[]) {
+async function openRecord(as: Account, status: number, changes: Partial<CompanyMachineRecord> = {}, right?: string[], before?: (backOffice: BackOffice) => unknown) {
   const tenantId = as === 'smallCompany' ? 3 : 1
   const find = ({ company }: BackOffice) => company.machines.get({ tenantId, status })
   const { backOffice } = await launch({
     as,
     before(backOffice) {
+      before?.(backOffice)
       Object.assign(find(backOffice), changes)
       if (right)
         backOffice.company.accounts.update('demo', { userDataPermissions: right })
@@ -98,8 +99,7 @@ test('the IMEI and the description are corrected, and the log tells', async () =
 })
 
 test('model and report need a model of the catalogue', async () => {
-  // No report has that id.
-  const { machine } = await openRecord('company', 610, { orderId: 8999, productId: '' })
+  const { machine } = await openRecord('company', 610, { productId: '' }, undefined, ({ answer }) => answer('GET', '/erp/orderCheck/getOrderCheckDetail', { code: 200, data: {} }))
   await screen.getByText('编辑').click()
   await expect.poll(() => top().route).toBe('/pages-company/purchase/manual-entry/index')
   back()

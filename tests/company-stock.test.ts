@@ -64,6 +64,20 @@ test('the stock by machine, narrowed by single choices that count together', asy
   expect(lastBody(backOffice, totals)).toEqual({})
 })
 
+test('a machine of which little is told can go on sale, and off', async () => {
+  await launch({
+    as: 'company',
+    open: stock,
+    before: ({ answer }) => answer('POST', machineList, { code: 200, total: 2, rows: [{ orderId: 1, productName: 'iPhone 13', publishPlatforms: ['闲鱼C2C'] }, { orderId: 2 }] }),
+  })
+  await expect.element(screen.getByText('未匹配到型号')).toBeVisible()
+  for (const [action, type] of [['发布', 'release'], ['下架', 'remove']]) {
+    await screen.getByRole('button', { name: action, exact: true }).click()
+    await expect.poll(() => top()).toMatchObject({ route: '/pages-company/tongshou/index/index', query: { orderId: '1', type } })
+    back()
+  }
+})
+
 test('a phone that was put away shows what colleagues have sold meanwhile', async () => {
   const { backOffice } = await launch({ as: 'company', open: stock })
   const [machine, ...others] = companyStock(backOffice)
@@ -343,6 +357,16 @@ test('a model\'s stock by memory and colour, once more after a look at a machine
   await screen.getByLabelText('收起颜色').click()
   expect(screen.getByRole('tab').elements()).toEqual([])
   await expect.poll(() => document.querySelectorAll('article').length).toBe(11)
+})
+
+test('counts that come as text are added up', async () => {
+  await launch({
+    as: 'company',
+    open: '/pages-company/purchase/new-repertory/search-color',
+    query: { productId: 15, productName: 'iPhone 13', title: 'iPhone 13' },
+    before: ({ answer }) => answer('POST', '/erp/store/appStoreListByProductNameCountV2', { code: 200, data: { memory: null, color: [{ color: '绿色', productIdCount: '3' }, { color: '红色', productIdCount: '11' }] } }),
+  })
+  await expect.element(screen.getByRole('tab', { name: '全部 14台' })).toBeVisible()
 })
 
 test('a supplier is picked under their letter, and told to the chooser that asked', async () => {

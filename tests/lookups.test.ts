@@ -162,11 +162,15 @@ test('points are bought for a lookup; its result becomes a poster and a machine 
   await expect.element(card).toHaveLength(3)
 })
 
-test('a company\'s result names no shop, and its points are bought elsewhere', async () => {
-  const { backOffice } = await launch({ as: 'company', open: '/pages-company/guarantee/index' })
+test('a company\'s result names no shop, and its first points are bought elsewhere', async () => {
+  const { backOffice } = await launch({ as: 'company' })
+  const buyPoints = backOffice.answer('GET', '/erp/score/selecyByTenantId', { code: 200, data: null })
+  await open('/pages-company/guarantee/index')
+  await expect.element(screen.getByText('0', { exact: true })).toBeVisible()
   await tap('充值')
   await shown('请前往PC端充值')
   await tap('确定')
+  buyPoints()
   await screen.getByRole('radio', { name: /苹果保修/ }).click()
   await tap('立即查询')
   await opened('/pages-company/guarantee/imeiSearch')

@@ -79,7 +79,7 @@ test('a store\'s own page of a machine keeps the peer price from whoever opens i
   // Everybody is told less of it than its dealer.
   backOffice.answer('GET', '/erp/api/store/getMachineById/2', async (usual) => {
     const { machinePropertyList, ...machine } = (await usual()).data as SharedMachine
-    return { code: 200, data: { ...machine, storeMallFlag: '2', machineStatus: '2' } }
+    return { code: 200, data: { ...machine, storeMallFlag: '2', machineStatus: '2', machineType: null, fineness: '充新' } }
   })
   for (const [scene, peerPrices, button] of [[1154, 0, '更多商品'], [1001, 1, '分享']] as const) {
     standIn.launchScene = scene
@@ -87,7 +87,8 @@ test('a store\'s own page of a machine keeps the peer price from whoever opens i
     await expect.element(screen.getByText(button, { exact: true })).toBeVisible()
     await expect.element(screen.getByText('零售价：￥7300')).toBeVisible()
     expect(screen.getByText('同行价：￥6730').elements()).toHaveLength(peerPrices)
-    expect(screen.getByText('内存容量').elements()).toHaveLength(1 - peerPrices)
+    for (const text of ['内存容量', '充新'])
+      expect(screen.getByText(text).elements()).toHaveLength(1 - peerPrices)
   }
 })
 

@@ -199,7 +199,7 @@ test.each<[what: string, path: string, rows: (at: number) => object, route: type
   await expect.poll(() => screen.getByRole('article').elements().length).toBe(11)
 })
 
-test('off sale by the platform\'s number, a machine is looked up by its own', async () => {
+test('a machine goes off sale by the platform\'s number for it', async () => {
   const { backOffice } = await launch({
     as: 'company',
     open: sellingList,
@@ -211,8 +211,7 @@ test('off sale by the platform\'s number, a machine is looked up by its own', as
   await tap('下架')
   await confirm()
   await told('下架成功')
-  await expect.poll(() => backOffice.requests.some(({ path }) => path === '/erp/purchase/selectStockDetail/9001')).toBe(true)
-  expect(backOffice.requests.some(({ path }) => path.endsWith('/P77'))).toBe(false)
+  expect(backOffice.requests.find(({ path }) => path === '/erp/paipai/upDownProduct')!.query).toMatchObject({ orderId: 'P77', type: '2' })
 })
 
 test('a first day alone is one day in the data centre: more than three months are never asked for', async () => {

@@ -110,6 +110,17 @@ test('a category keeps its bounds, and a company its first item and results', as
   await expect.element(screen.getByLabelText('删除质检项')).not.toBeInTheDocument()
 })
 
+test('results are told apart by their status, also as text', async () => {
+  const subList = [{ name: '完好', status: '0' }, { name: '碎裂', status: '1' }]
+  await launch({
+    as: 'administrator',
+    open: `${screens.administrator}/add`,
+    query: { tempName: '全面质检', cId: 1, templateId: 9, editObj: { name: '外观', subList: [{ name: '屏幕', subList }] } },
+  })
+  await expect.element(screen.getByText('正常', { exact: true })).toBeVisible()
+  await expect.element(screen.getByText('异常', { exact: true })).toBeVisible()
+})
+
 test('the texts of a template are changed one section at a time, once they are known', async () => {
   const { backOffice } = await launch({
     as: 'company',

@@ -217,6 +217,8 @@ test('nothing is saved over what has not loaded', async () => {
 
   backOffice.answer('GET', '/erp/checkTemplate/getDefaultTemplateById', { code: 200, data: null })
   await open(route, samples[0].query as never)
+  await expect.element(screen.getByText('该类目暂无质检报告模版')).toBeVisible()
+  await expect.element(screen.getByText('加载失败')).not.toBeInTheDocument()
   await button('我知道了').click()
   await expect.poll(() => topScreen()!.route).toBe(below)
 })

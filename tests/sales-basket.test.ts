@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 const mixed = '/pages-store/out-lib/pj-out-lib/index'
 const fields = (label: string) => screen.getByLabelText(label, { exact: true })
@@ -80,6 +80,14 @@ test('nothing unreadable is sold, and a machine that a colleague has sold leaves
   await expect.element(screen.getByText('机器数量: 1台')).toBeVisible()
   expect(topScreen()!.route).toBe('/pages-store/out-lib/out-lib-result/index')
   expect(backOffice.store.sales.rows.at(-1)).toMatchObject({ machineId: mine[1].machineId, sellAmount: 900 })
+})
+
+test('a store without customers is asked for one', async () => {
+  await launch({ as: 'administrator', open: mixed, query: { accData: { id: 1, accessoryName: '液态硅胶壳', retailAmount: 39, invNum: 9 } }, before: backOffice =>
+    void backOffice.answer('GET', '/erp/channel/getListFirst', { code: 200, data: null }) })
+  await screen.getByText('确认出库').click()
+  await screen.getByText('确认出库').last().click()
+  await told('请选择销售渠道')
 })
 
 test('the sale of an accessory is corrected, and settled', async () => {

@@ -7,7 +7,7 @@ import { emptyFilter, toStockFilter } from '@/features/stock/filter/inventory-fi
 import { topScreen, userBack } from '@/framework/stack'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
 import { quickRange } from '@/utils/common/quick-ranges'
-import { launch, launchScreens, screen } from './launch'
+import { launch, launchScreens, screen, shown } from './launch'
 
 const model = (productName: string, productId: number, machineNum = 0) => ({ productName, productId, machineNum })
 const tree = [
@@ -131,6 +131,16 @@ test('models are gathered over brands, and the list hears of them with "确认"'
   await tap('手机')
   expect(brands()).toEqual(['苹果', '华为', '其他'])
   expect(changes).toHaveLength(2)
+})
+
+test('a model that no catalogue knows has no sizes', async () => {
+  const { backOffice } = await showMenu()
+  backOffice.answer('GET', '/erp/stock/getColorAndMemoryList', { code: 200, data: null })
+  await tap('型号')
+  await row('iPhone 13 Pro').click()
+  await confirm()
+  await tap('内存大小')
+  await shown('暂无数据')
 })
 
 test('a found model is added and applied; the reply to the latest text counts', async () => {

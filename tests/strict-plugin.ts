@@ -2,36 +2,20 @@ import type { CallExpression, Node, SourceFile, Type, TypeChecker } from 'typesc
 import type { Plugin } from 'vite'
 import type { Call, Shape } from './strict.ts'
 import { createHash } from 'node:crypto'
-import { readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { globSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import process from 'node:process'
 
-interface Made {
-  /** The files that the types were read from, each with its digest. */
-  from: Record<string, string>
-  /** Those with calls, as the tests run them. */
-  files: Record<string, string | undefined>
-}
+/** The app's files that ask the back office, as the tests run them. */
+type Held = Record<string, string | undefined>
 
-const self = 'tests/strict-plugin.ts'
 const cache = '.cache/strict.json'
-const source = resolve('src')
 const calling = /equest(?:\(\))?\s*\.\s*[a-z]/
-const digest = (text: string) => createHash('sha1').update(text).digest('base64')
-
-/** Where each kind of call takes its body: as it is, or among its options. */
-const bodies: Record<string, 'none' | 'whole' | 'option'> = { get: 'none', saveByGet: 'none', post: 'whole', ask: 'whole', put: 'whole', delete: 'whole', list: 'option', page: 'option', record: 'option' }
 
 /** Writes types down as the tests read them. */
 function describer({ TypeFlags, SymbolFlags }: typeof import('typescript'), checker: TypeChecker) {
   const shapes: Shape[] = []
   const places = new Map<Type, number>()
-
-  function valueOf(type: Type) {
-    if (type.flags & TypeFlags.BooleanLiteral)
-      return checker.typeToString(type) === 'true'
-    return type.isLiteral() ? type.value : undefined
-  }
 
   function recordOf(type: Type) {
     const fields = checker.getPropertiesOfType(type)
@@ -55,7 +39,7 @@ function describer({ TypeFlags, SymbolFlags }: typeof import('typescript'), chec
     const parts = type.isUnion() ? type.types : [type]
     if (parts.some(({ flags }) => flags & TypeFlags.Null))
       shape.empty = true
-    const values = parts.filter(({ flags }) => !(flags & (TypeFlags.Null | TypeFlags.Undefined))).map(valueOf)
+    const values = parts.filter(({ flags }) => !(flags & (TypeFlags.Null | TypeFlags.Undefined))).map(part => part.isLiteral() ? part.value : undefined)
     if (values.length && !values.includes(undefined))
       shape.values = values
     for (const part of parts.filter(({ flags }) => flags & (TypeFlags.Object | TypeFlags.Intersection))) {
@@ -77,22 +61,16 @@ function hold(ts: typeof import('typescript'), checker: TypeChecker, file: Sourc
   const insertions: [at: number, text: string][] = []
 
   function holdCall(call: CallExpression) {
-    const { expression: asked, arguments: [, second] } = call
+    const { expression: asked, arguments: [, sent] } = call
     if (!ts.isPropertyAccessExpression(asked) || checker.typeToString(checker.getTypeAtLocation(asked.expression)) !== 'RequestClient')
       return
-    const place = bodies[asked.name.text]
-    if (!place)
-      return
-    const given = second && checker.getTypeAtLocation(second)
-    const option = place === 'option' && given?.getProperty('body')
-    const body = place === 'whole' ? given : option && checker.getTypeOfSymbol(option)
     const reply = placeOf(checker.getAwaitedType(checker.getTypeAtLocation(call))!)
     // A back office that needn't count its rows doesn't.
     for (const { fields, optional } of shapes[reply].records ?? []) {
       if (optional.includes('total'))
         delete fields.total
     }
-    calls.push({ body: body ? placeOf(body) : undefined, reply })
+    calls.push({ sent: sent && placeOf(checker.getTypeAtLocation(sent)), reply })
     insertions.push([asked.expression.getStart(), 'held('], [asked.expression.end, `, ${calls.length - 1})`])
   }
 
@@ -110,49 +88,42 @@ function hold(ts: typeof import('typescript'), checker: TypeChecker, file: Sourc
   return `import { holder } from '#tests/strict'; const held = holder(${JSON.stringify(shapes)}, ${JSON.stringify(calls)}); ${code}`
 }
 
-async function make(): Promise<Made> {
+async function make(): Promise<Held> {
   const { default: ts } = await import('typescript')
   const { options, fileNames } = ts.parseJsonConfigFileContent(ts.readConfigFile('tsconfig.json', ts.sys.readFile).config, ts.sys, resolve('.'))
-  const callers = fileNames.filter(file => file.startsWith(source) && (file.endsWith('.d.ts') || calling.test(readFileSync(file, 'utf8'))))
+  const callers = fileNames.filter(file => file.startsWith(resolve('src')) && (file.endsWith('.d.ts') || calling.test(readFileSync(file, 'utf8'))))
   const program = ts.createProgram(callers, options)
-  const files = program.getSourceFiles().filter(({ fileName }) => fileName.startsWith(source))
-  const made: Made = {
-    from: Object.fromEntries([[self, digest(readFileSync(self, 'utf8'))], ...files.map(({ fileName, text }) => [fileName, digest(text)])]),
-    files: Object.fromEntries(files.map(file => [file.fileName, hold(ts, program.getTypeChecker(), file)])),
-  }
-  // Another run may be reading it.
-  const draft = `${cache}.${process.pid}`
-  writeFileSync(draft, JSON.stringify(made))
-  renameSync(draft, cache)
-  return made
+  return Object.fromEntries(program.getSourceFiles().filter(({ fileName }) => callers.includes(fileName)).map(file => [file.fileName, hold(ts, program.getTypeChecker(), file)]))
 }
 
 /** From an earlier run, unless a type may have changed since. */
-async function find(): Promise<Made> {
+async function find(): Promise<Held> {
+  const sources = globSync(['src/**/*.ts', 'tests/strict-plugin.ts']).sort()
+  const state = sources.reduce((hash, file) => hash.update(file).update(readFileSync(file)), createHash('sha1')).digest('hex')
   try {
-    const made: Made = JSON.parse(readFileSync(cache, 'utf8'))
-    if (Object.entries(made.from).every(([file, before]) => digest(readFileSync(file, 'utf8')) === before))
-      return made
+    const kept = JSON.parse(readFileSync(cache, 'utf8'))
+    if (kept.state === state)
+      return kept.files
   }
   catch {}
-  return make()
+  const files = await make()
+  // Another run may be reading it.
+  const draft = `${cache}.${process.pid}`
+  writeFileSync(draft, JSON.stringify({ state, files }))
+  renameSync(draft, cache)
+  return files
 }
 
 /** In tests, the app's calls hold requests and replies to the types that they name: TypeScript says what these are. */
 export function strictCalls(): Plugin {
-  let made: Promise<Made> | undefined
+  let held: Promise<Held> | undefined
   return {
     name: 'strict-calls',
     enforce: 'pre',
+    watchChange: () => void (held = undefined),
     transform: {
       filter: { id: /\/src\/.*\.ts$/, code: calling },
-      async handler(code, id) {
-        made ??= find()
-        // Written while the tests run.
-        if ((await made).from[id] !== digest(code))
-          made = make()
-        return (await made).files[id]
-      },
+      handler: async (_, id) => (await (held ??= find()))[id],
     },
   }
 }

@@ -23,7 +23,8 @@ interface RecordShape {
 }
 
 export interface Call {
-  body?: number
+  /** What goes with the path: a body, or options that may hold one. */
+  sent?: number
   reply: number
 }
 
@@ -37,7 +38,7 @@ const whole = ['machineDetails', 'accessoryDetails']
 
 /**
  * The calls of one file: `tests/strict-plugin.ts` makes `held(storeRequest, 3).post(…)` of `storeRequest.post(…)`.
- * A reply loses what its type doesn't tell, and a body with anything else, or with a hidden amount, isn't sent.
+ * A reply loses what its type doesn't tell, and a request with anything else, or with a hidden amount, isn't sent.
  */
 export function holder(shapes: Shape[], calls: Call[]) {
   /** Records of one union are told apart by what they promise, and by fields that can have only some values. */
@@ -76,7 +77,7 @@ export function holder(shapes: Shape[], calls: Call[]) {
         }))
   }
 
-  /** What may not be in a body: amounts that its sender can't see, and fields that its type lacks. */
+  /** What may not be in a request: amounts that its sender can't see, and fields that its type lacks. */
   function faultsOf(body: unknown, place?: number, at = ''): string[] {
     if (isHidden(body as string) && !whole.some(name => at.startsWith(name)))
       return [`${at} is a hidden amount`]
@@ -93,17 +94,16 @@ export function holder(shapes: Shape[], calls: Call[]) {
   }
 
   return (client: RequestClient, at: number) => new Proxy(client, {
-    get: (_, method: keyof RequestClient) => (path: string, second?: object, ...rest: any[]) => {
-      const { body, reply } = calls[at]
-      const sent = ['list', 'page', 'record'].includes(method) ? (second as { body?: object })?.body : second
-      const faults = new Set(faultsOf(sent, body))
+    get: (_, method: keyof RequestClient) => (path: string, sent?: object, ...rest: any[]) => {
+      const call = calls[at]
+      const faults = new Set(faultsOf(sent, call.sent))
       if (faults.size) {
         const fault = `${method} ${path.split('?')[0]}: ${[...faults].join(', ')}`
         // The test fails, whatever the app makes of it.
         expect.soft(fault).toBe('')
         return Promise.reject(new Error(fault))
       }
-      return (client[method] as (...args: unknown[]) => Promise<ApiReply>)(path, second, ...rest).then(answer => told(answer, reply))
+      return (client[method] as (...args: unknown[]) => Promise<ApiReply>)(path, sent, ...rest).then(answer => told(answer, call.reply))
     },
   })
 }

@@ -69,6 +69,8 @@ test.each([
   ['home/index', 'info', { walletId: 1 }, '0.00'],
   ['password/index', 'checkPwdSetting', null, '您还未设置支付密码，请设置后继续操作'],
   ['ensurePrice/index', 'bondInfo', null, '去缴纳'],
+  ['ensurePrice/index', 'bondInfo', { minAmountPaid: '100000', amountPaid: '30000' }, '继续缴纳'],
+  ['recharge/index', 'bondInfo', { minAmountPaid: '100000', amountPaid: '30000' }, /您当前保证金未满1000.00元/],
   ['ensurePrice/withdrawal', 'bondInfo', null, '初始化失败'],
   ['withdrawal/index', 'getBankList', [{ id: 1, bankName: '招商银行', bankCard: 6225880166886688 }], '招商银行 (6688)'],
   ['withdrawal/index', 'getBankList', [{ id: 1, bankName: '招商银行' }], '招商银行'],

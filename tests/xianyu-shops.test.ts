@@ -69,14 +69,15 @@ test('a company is reminded at each show while its authorisation is about to end
   await shown('闲鱼账号授权过期提醒')
 })
 
-test('a clerk with the right to Xianyu sees the counts alone; a failed load can be repeated', async () => {
+test('a clerk with the right to Xianyu sees the counts alone, of nothing yet; a failed load can be repeated', async () => {
   const { backOffice } = await launch({ as: 'clerk', before: ({ store }) => store.users.get(2).xyView = 1 })
+  backOffice.answer('GET', '/erp/xy/product/getAllHeadStatistics', { code: 200, data: null })
   const restore = backOffice.answer('GET', '/erp/xy/store/getStoreStatistics', { code: 500, msg: '系统繁忙' })
   await open('/pages-store/xianyu/store/index')
   await told('系统繁忙')
   restore()
   await tap(/重试|重新加载/)
-  await shown('销售中')
+  await expect.element(screen.getByRole('button', { name: /^0\s*销售中/ })).toBeVisible()
   await expect.element(screen.getByText('华强二手优品')).not.toBeInTheDocument()
 })
 

@@ -14,6 +14,10 @@ export function useFigures<Query extends object, Figures>(load: (query: Query) =
 
   return {
     get value() { return figures.value },
+    /** One of them. What a known answer leaves out is 0. */
+    count<Name extends keyof Figures>(name: Name) {
+      return figures.value ? figures.value[name] ?? 0 : undefined
+    },
     ask(query: Query) {
       const { pageNum, pageSize, ...filter } = query as Partial<PageQuery>
       const question = JSON.stringify(filter)

@@ -3,8 +3,8 @@ import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { computed, onScopeDispose, ref, shallowRef, toRaw } from 'vue'
 import { useAppEvent, useScreen } from '@/framework'
 
-/** Tells the rows apart: a field that every row is sure to have, or what is made of several. */
-export type RowKey<Row> = { [Field in keyof Row]-?: Row[Field] extends PropertyKey ? Field : never }[keyof Row] & string | ((row: Row) => PropertyKey)
+/** Tells the rows apart: a field that every row is sure to have, or what is made of several. Null where nothing does but their places. */
+export type RowKey<Row> = { [Field in keyof Row]-?: Row[Field] extends PropertyKey ? Field : never }[keyof Row] & string | ((row: Row) => PropertyKey) | null
 
 interface PagedListOptions<Row, Query> {
   /** Needed where rows have no `id`. */
@@ -65,25 +65,23 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
   let again = () => Promise.resolve()
   onScopeDispose(() => newest = Number.NaN)
 
-  const nameless = new WeakMap<Row, symbol>()
+  /** Where each row stood among all. */
+  const places = new WeakMap<Row, number>()
   function keyOf(row: Row): PropertyKey {
-    const found = typeof key === 'function' ? key(row) : row[key] as PropertyKey | null | undefined
+    const found = typeof key === 'function' ? key(row) : key && row[key] as PropertyKey | null | undefined
     if (found !== undefined && found !== null)
       return found
-    if (import.meta.env.DEV)
+    if (key && import.meta.env.DEV)
       throw new Error(`A row without its key, ${key}`)
-    // No other row is this one.
-    const content = toRaw(row)
-    if (!nameless.has(content))
-      nameless.set(content, Symbol('row'))
-    return nameless.get(content)!
+    return `place ${places.get(toRaw(row))}`
   }
 
   const arranged = computed(() => arrange(fetched.value))
   const rows = computed(() => whole ? arranged.value.slice(0, pages.value * pageSize) : arranged.value)
   const hasMore = computed(() => pages.value * pageSize < (total.value ?? Infinity))
 
-  const counted = (reply: Reply & Rows<Row>) => 'rows' in reply ? reply.total ?? undefined : reply.data?.length ?? 0
+  /** How many rows there are in all, if anybody has counted them: some tell 0, or -1, beside rows. */
+  const counted = (reply: Reply & Rows<Row>) => 'rows' in reply ? Math.max(Number(reply.total ?? 0), 0) || undefined : reply.data?.length ?? 0
 
   function take(reply: Reply & Rows<Row>, first: number, count: number) {
     newestReply.value = reply
@@ -91,6 +89,7 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
     const received = ('rows' in reply ? reply.rows : reply.data) ?? []
     const before = toRaw(fetched.value)
     const earlier = first === 1 ? [] : before
+    received.forEach((row, at) => places.set(toRaw(row), earlier.length + at))
     const known = new Set(earlier.map(keyOf))
     const old = new Map(before.map(row => [keyOf(row), row]))
     // A row that comes as it was stays the same object, so that nothing is drawn anew for it.
@@ -103,7 +102,8 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
     // Some answer a page past the end with the last one again.
     const isLast = received.length < count * pageSize || !added.length
     total.value = counted(reply) ?? (isLast ? fetched.value.length : undefined)
-    pages.value = first - 1 + count
+    // Who has asked for many pages at once may have been given fewer.
+    pages.value = first - 1 + Math.min(count, Math.ceil(received.length / pageSize) || 1)
     answered = JSON.stringify(asked)
     outdated.value = false
   }

@@ -44,7 +44,6 @@ export interface ProductPropertyGroup {
   /** The field that the choice fills: `buyChannel` for a store, `buy_channel` for a company. */
   value: string
   list: { value: string }[]
-  flag?: number
 }
 
 /** As it arrives: what is typed in freely may have no list of choices. */

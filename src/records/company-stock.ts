@@ -228,6 +228,13 @@ export interface PurchaseQuery extends Omit<PageQuery, 'isAsc'> {
   logisticsNo?: string
   /** Written out, unlike elsewhere. */
   isAsc?: 'ascending' | 'descending'
+
+  // The back office wants these with the arrivals:
+  isTrue?: boolean
+  sortFlag?: number
+  myRequired?: boolean
+  activeModel?: number
+  activeModelValue?: number
 }
 
 export interface ReceivedQuery extends Partial<PageQuery>, OwnRecords {

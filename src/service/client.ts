@@ -2,7 +2,7 @@ import type { ApiReply, PagedReply } from '@/records/reply'
 import { relaunch, toast } from '@/framework'
 import { installedVersion } from '@/platform/runtime'
 import { ReplyCode } from '@/records/reply'
-import { RequestFailure } from './failure'
+import { forbidden, RequestFailure } from './failure'
 import { logFailure, logReply, logRequest } from './log'
 import { encodeQueryParams } from './query'
 import { parseReply } from './reply-text'
@@ -43,7 +43,7 @@ export interface UploadOptions {
   formData?: Record<string, string | number>
 }
 
-/** Where null is an answer, the type of the reply says so; otherwise `list`, `page` and `record` ask. */
+/** Where null is an answer, the type of the reply says so; otherwise `list`, `page`, `record` and `figures` ask. */
 type Whole<Reply> = Reply extends { rows: unknown } ? 'rows may be missing' : Reply extends { data: infer Data } ? null extends Data ? Reply : 'data may be null' : Reply
 
 /** Every operation completes with the whole envelope, or rejects with a `RequestFailure`. */
@@ -57,6 +57,8 @@ export interface RequestClient {
   page: <Row, Besides = { total: number }>(path: string, options?: QuestionOptions) => Promise<PagedReply<Row> & Besides>
   /** `data` holds what was asked for. Where it doesn't, the load has failed. */
   record: <Data>(path: string, options?: QuestionOptions) => Promise<ApiReply<Data>>
+  /** What many records come to. Where there are none, any figure may be missing. */
+  figures: <Figures>(path: string, options?: QuestionOptions) => Promise<ApiReply<Partial<Figures>>>
 
   /** These three save something: a user's back waits for the answer, and a lost one is no failure. */
   post: <Reply = ApiReply>(path: string, data?: object, options?: SaveOptions) => Promise<Whole<Reply>>
@@ -124,13 +126,13 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     }
   }
 
-  /** Only a success reaches the caller. */
-  function accept(reply: ApiReply | undefined, token: string, isHandled: (failure: RequestFailure) => boolean): ApiReply {
+  /** Only a success reaches the caller. Of all else the user is told here, but for what the caller `handles`. */
+  function accept(reply: ApiReply | undefined, token: string, handles: readonly ReplyCode[] = []): ApiReply {
     if (reply?.code === ReplyCode.success)
       return reply
     console.log('返回异常结果处理-', reply?.code)
     const failure = new RequestFailure(reply)
-    if (isHandled(failure))
+    if (handles.includes(failure.code!))
       console.error('没有权限')
     else
       report(failure, token)
@@ -144,12 +146,13 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
       throw new RequestFailure(undefined, { cause })
     })
     // A screen simply lacks what its user may not see; a file that isn't taken is told of.
-    return accept(reply, token, ({ forbidden }) => forbidden && !question.file)
+    return accept(reply, token, question.file ? [] : forbidden)
   }
 
   async function save(change: Exchange, options?: SaveOptions) {
     const { token } = session()
-    return accept(await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token)), token, ({ code }) => !!options?.handles?.includes(code!))
+    const reply = await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token))
+    return accept(reply, token, options?.handles)
   }
 
   function report({ code, message, reply }: RequestFailure, token: string) {
@@ -217,6 +220,10 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
       const failure = new RequestFailure(reply)
       toast(failure.message)
       throw failure
+    },
+    async figures(path, options) {
+      const reply = await question(path, options)
+      return { ...reply, data: reply.data ?? {} }
     },
     post: (path, data, options) => save({ method: 'POST', path, data }, options),
     put: (path, data, options) => save({ method: 'PUT', path, data }, options),

@@ -20,7 +20,8 @@ function complaintOf(reply?: ApiReply): string {
   }
 }
 
-const forbidden = [ReplyCode.noPermission, ReplyCode.shopAuthorisationExpired, ReplyCode.noPublishingPermission]
+/** The user may not do or see this. */
+export const forbidden = [ReplyCode.noPermission, ReplyCode.shopAuthorisationExpired, ReplyCode.noPublishingPermission]
 /** These speak of the session, the phone or the back office itself, not of what was asked. */
 const general = [ReplyCode.success, ReplyCode.unauthorized, ReplyCode.sessionEnded, ReplyCode.addressBlocked, ReplyCode.upgrading]
 

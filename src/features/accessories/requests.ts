@@ -2,12 +2,11 @@ import type { AccessoryCategory, AccessoryInbound, AccessoryStatistics, BranchAc
 import type { ApiReply, Id } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
 
 type InBranch = Pick<BranchAccessoryQuery, 'shopId' | 'repair'>
 
 export const getAccessoryListStatistics = () =>
-  sumsOf(storeRequest.get<ApiReply<AccessoryStatistics | null>>('/erp/accessory/getAccessoryListStatistics'))
+  storeRequest.figures<AccessoryStatistics>('/erp/accessory/getAccessoryListStatistics')
 
 /** Those under which something has been booked in. */
 export const getOneCategoryInventory = () =>
@@ -17,7 +16,7 @@ export const getTwoCategoryInventory = (oneCategoryId: Id) =>
   storeRequest.list<AccessoryCategory>(path`/erp/accessory/getTwoCategoryInventory/${oneCategoryId}`)
 
 export const getAccessoryListStatisticsForSelect = (params: InBranch) =>
-  sumsOf(storeRequest.get<ApiReply<AccessoryStatistics | null>>('/erp/accessory/getAccessoryListStatisticsForSelect', { params }))
+  storeRequest.figures<AccessoryStatistics>('/erp/accessory/getAccessoryListStatisticsForSelect', { params })
 
 export const getOneCategoryForSelect = (params: InBranch) =>
   storeRequest.list<AccessoryCategory>('/erp/accessory/getOneCategoryForSelect', { params })

@@ -5,7 +5,7 @@ import { path } from '@/service/path'
 
 /** Without a page: all of them. */
 export const pageCompanyChannels = (query: { businessType: BusinessType, channelName: string }) =>
-  companyRequest.page<CompanyChannel>('/erp/channel/pageList', { params: query })
+  companyRequest.page<CompanyChannel, unknown>('/erp/channel/pageList', { params: query })
 
 export const addCompanyChannel = (channel: CompanyChannelForm, seenIn: string) =>
   companyRequest.post('/erp/channel/add', channel, { seenIn })

@@ -8,7 +8,7 @@ export async function readHotTag(edition: Edition) {
     getWaitingOrders(edition),
     edition.api.getConfigKey('tongshou.open'),
   ])
-  if (!(status?.isOpen ? orders : registration === 'true'))
+  if (!(status?.isOpen ? Number(orders) : registration === 'true'))
     return ''
-  return orders ? `新订单${orders}个` : '一机六卖，抢先报名'
+  return Number(orders) ? `新订单${orders}个` : '一机六卖，抢先报名'
 }

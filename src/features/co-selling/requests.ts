@@ -4,7 +4,6 @@ import type { CoSellListing, DepositPayment, HotModel, HotModelQuery, HotModelsM
 import type { Amount } from '@/records/money'
 import type { CoSellOrderCounts } from '@/records/orders'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
-import { sumsOf } from '@/service/sums'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
@@ -25,10 +24,10 @@ export const getWaitingOrders = ({ request }: EditionBase) =>
   request.get<ApiReply<number | null>>('/erp/syncSell/getOrderDeliveryCount')
 
 export const getOrderCounts = ({ request }: EditionBase) =>
-  sumsOf(request.get<ApiReply<CoSellOrderCounts | null>>('/erp/syncSell/getOrderCount'))
+  request.figures<CoSellOrderCounts>('/erp/syncSell/getOrderCount')
 
 export const getListingCounts = ({ request }: EditionBase) =>
-  sumsOf(request.get<ApiReply<ListingCounts | null>>('/erp/syncSell/getSyncSellMachineCount'))
+  request.figures<ListingCounts>('/erp/syncSell/getSyncSellMachineCount')
 
 const sortColumns: Partial<Record<ListingsQuery['productStatus'], string>> = {
   1: 'epsp.listing_time',

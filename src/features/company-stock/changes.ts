@@ -1,7 +1,6 @@
 import type { CompanyMachine } from '@/records/company-stock'
 import type { Id } from '@/records/reply'
-import { emit, useAppEvent } from '@/framework'
-import { CompanyApi } from '@/service/company-request'
+import { useAppEvent } from '@/framework'
 import { sameId } from '@/utils/common/ids'
 
 declare module '@/framework/events' {
@@ -26,10 +25,4 @@ export function useMachineChanges(machines: () => Machines | undefined) {
     if (loading)
       refresh?.()
   })
-}
-
-/** A machine has come onto a platform, or is off it: lists that are open follow. Only the back office knows where else it is on sale. */
-export async function tellPlatforms(orderId: Id, changes: Partial<CompanyMachine> = {}) {
-  const { data: { publishPlatforms } } = await CompanyApi.selectStockDetail(orderId)
-  emit('machineChanged', { orderId, publishPlatforms, ...changes })
 }

@@ -15,4 +15,4 @@ export interface ModelStockEntry {
 }
 
 export const modelStockEntry = ({ productId, productName, productIdCount }: ModelStockRow, params?: InventoryQuery): ModelStockEntry =>
-  ({ productId: productId ?? '', productName: productName ?? '', title: `${productName} ${productIdCount}台`, params })
+  ({ productId: productId ?? '', productName: productName ?? '', title: `${productName || unmatchedModel} ${productIdCount}台`, params })

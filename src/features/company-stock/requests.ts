@@ -1,18 +1,17 @@
 import type { CompanyMachine, FoundItem, InventoryQuery, ItemListQuery, MachineInfoChange, ModelStockCounts, ModelStockQuery, OperationRecord, StockTotals } from '@/records/company-stock'
-import type { ApiReply, Id, PageQuery } from '@/records/reply'
+import type { Id, PageQuery } from '@/records/reply'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
-import { sumsOf } from '@/service/sums'
 
 export const getStockTotals = (query: InventoryQuery) =>
-  sumsOf(companyRequest.ask<ApiReply<StockTotals | null>>('/erp/purchase/selectCountForAppStoreCount', query))
+  companyRequest.figures<StockTotals>('/erp/purchase/selectCountForAppStoreCount', { body: query })
 
 /** Nobody counts them. */
 export const getModelStock = ({ pageNum, pageSize, ...query }: ModelStockQuery & PageQuery) =>
   companyRequest.page<CompanyMachine, unknown>(`/erp/store/appStoreListByProductNameV2${encodeQueryParams({ pageNum, pageSize, reasonable: false })}`, { body: query })
 
 export const getModelStockCounts = (query: ModelStockQuery) =>
-  sumsOf(companyRequest.ask<ApiReply<ModelStockCounts | null>>('/erp/store/appStoreListByProductNameCountV2', query))
+  companyRequest.figures<ModelStockCounts>('/erp/store/appStoreListByProductNameCountV2', { body: query })
 
 export const getItemList = (query: ItemListQuery) =>
   companyRequest.page<FoundItem>('/erp/purchase/v1/getItemList', { body: query })

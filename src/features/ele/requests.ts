@@ -1,14 +1,13 @@
 import type { EleGoods, EleGoodsCounts, EleGoodsQuery, EleModelQuery, EleShop } from '@/records/ele'
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import type { StockCategory, StockModelName } from '@/records/stock'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
 
 export const getEleShopList = () =>
   storeRequest.list<EleShop>('/erp/ele/shop/getShopList', { body: {} })
 
 export const getEleProductCount = (shop: { id: Id }) =>
-  sumsOf(storeRequest.get<ApiReply<EleGoodsCounts | null>>('/erp/ele/product/getProductCount', { params: shop }))
+  storeRequest.figures<EleGoodsCounts>('/erp/ele/product/getProductCount', { params: shop })
 
 export const getEleProductList = (query: EleGoodsQuery) =>
   storeRequest.page<EleGoods>('/erp/ele/product/getProductList', { params: query })

@@ -25,7 +25,7 @@ export const newEntries = (): MachineEntries => ({
 /** What can be said of a machine of this model, its grade last. */
 export async function getMachineGroups(productId: Id): Promise<ApiReply<ProductPropertyGroup[]>> {
   const [{ data, ...reply }, grades] = await Promise.all([CompanyApi.getProductPropertyAll(productId), CompanyApi.listPurchaseLevelTypes()])
-  return { ...reply, data: [...data, { key: '成色', value: 'goodsLevel', flag: 0, list: (grades.rows ?? []).map(({ levelTypeName }) => ({ value: levelTypeName })) }] }
+  return { ...reply, data: [...data, { key: '成色', value: 'goodsLevel', list: grades.rows.map(({ levelTypeName }) => ({ value: levelTypeName })) }] }
 }
 
 /** By the fields of the groups. */

@@ -11,7 +11,7 @@ import { lookUpWarranty } from './requests'
 /** What differs between the paid lookups of the two editions. */
 export interface LookupEdition extends Edition {
   getBrands: () => Promise<ApiReply<LookupPoints[]>>
-  getPoints: () => Promise<ApiReply<{ score: number }>>
+  getPoints: () => Promise<ApiReply<{ score?: number }>>
   recognise: Recognise
   /** It reads photos of any format. */
   anyPhoto?: boolean

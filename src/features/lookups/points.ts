@@ -9,7 +9,7 @@ export function usePoints({ getPoints, recharge }: LookupEdition, shown = () => 
   const score = ref<number>()
 
   async function read() {
-    score.value = (await newest(getPoints)).data.score
+    score.value = (await newest(getPoints)).data.score ?? 0
   }
   // Some may have been bought or spent meanwhile.
   onEachShow(() => shown() && read())

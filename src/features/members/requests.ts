@@ -3,8 +3,6 @@ import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { SpanOfDays } from '@/records/statistics'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
-import { withPlaces } from '@/utils/common/places'
 
 export const insertVipFrequencyCard = (card: PunchCardForm) =>
   storeRequest.post('/erp/vip/insertVipFrequencyCard', card, { seenIn: '次卡管理' })
@@ -45,12 +43,12 @@ export const getVipRechargeRecordList = (params: MemberRecordQuery) =>
 export const getVipConsumeRecordList = (params: MemberRecordQuery) =>
   storeRequest.page<ConsumptionRecord>('/erp/vip/getVipConsumeRecordList', { params })
 
-export const getVipPurchaseCardList = async (params: MemberRecordQuery) =>
-  withPlaces(await storeRequest.page<BoughtCard>('/erp/vip/getVipPurchaseCardList', { params }), params)
+export const getVipPurchaseCardList = (params: MemberRecordQuery) =>
+  storeRequest.page<BoughtCard>('/erp/vip/getVipPurchaseCardList', { params })
 
 /** Of all members. */
 const totalsFrom = (address: string) => (params: SpanOfDays) =>
-  sumsOf(storeRequest.get<ApiReply<MemberTotals | null>>(address, { params }))
+  storeRequest.figures<MemberTotals>(address, { params })
 const recordsFrom = (address: string) => (params: SpanOfDays & PageQuery) =>
   storeRequest.page<MemberStatisticsRecord>(address, { params })
 

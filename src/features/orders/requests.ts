@@ -2,7 +2,6 @@ import type { EditionBase } from '../edition-base'
 import type { AfterSalesCase, AfterSalesQuery, SettlementBatch, SettlementCounts, SettlementOrder, SettlementQuery } from '@/records/orders'
 import type { ApiReply, ExportLinkReply, Id } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
-import { sumsOf } from '@/service/sums'
 
 /** Machines that were sent back, of one state. Only the question tells which: every row is given it. */
 export async function getAfterSales({ request }: EditionBase, query: AfterSalesQuery) {
@@ -35,7 +34,7 @@ export const getPayoutOrders = ({ request }: EditionBase, settlementBatchId: Id)
   request.list<SettlementOrder>('/erp/centerSettlement/getAppCenterMerchantDetailListByBatchId', { params: { settlementBatchId } })
 
 export const getSettlementCounts = ({ request }: EditionBase) =>
-  sumsOf(request.get<ApiReply<SettlementCounts | null>>('/erp/centerSettlement/getAppSettlementDetailsStatistics'))
+  request.figures<SettlementCounts>('/erp/centerSettlement/getAppSettlementDetailsStatistics')
 
 /** Of the months from the first day to the last. */
 export const exportSettlements = ({ request }: EditionBase, months: { payTimeStart: string, payTimeEnd: string }) =>

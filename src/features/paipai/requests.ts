@@ -3,10 +3,9 @@ import type { PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEnt
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { UploadOptions } from '@/service/client'
 import { companyRequest } from '@/service/company-request/client'
-import { sumsOf } from '@/service/sums'
 
 export const getPaipaiShopCounts = () =>
-  sumsOf(companyRequest.get<ApiReply<PaipaiShopCounts | null>>('/erp/platSale/getSaleStatistics'))
+  companyRequest.figures<PaipaiShopCounts>('/erp/platSale/getSaleStatistics')
 
 /** None while the company can't sell there. */
 export const getPaipaiShopSettings = () =>
@@ -59,10 +58,10 @@ export const getSoldMachines = (query: SaleDays & PageQuery) =>
   companyRequest.page<PaipaiSoldMachine>('/erp/platSale/getSoldMachineList', { params: query })
 
 export const getSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
-  sumsOf(companyRequest.get<ApiReply<PaipaiSoldTotals | null>>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } }))
+  companyRequest.figures<PaipaiSoldTotals>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } })
 
 export const getSalesFigures = ({ saleStartTime, saleEndTime }: SaleDays) =>
-  sumsOf(companyRequest.get<ApiReply<PaipaiSalesFigures | null>>('/erp/platSale/getDataCenterSummary', { params: { saleStartTime, saleEndTime } }))
+  companyRequest.figures<PaipaiSalesFigures>('/erp/platSale/getDataCenterSummary', { params: { saleStartTime, saleEndTime } })
 
 /** The platforms that have sold something, the best first, all at once. */
 export const getSalesRanking = ({ saleStartTime, saleEndTime }: SaleDays) =>

@@ -1,16 +1,15 @@
 import type { Amount } from '@/records/money'
 import type { RepairListQuery, RepairOrderTotals, RepairTotalsQuery, StoredRepairOrder } from '@/records/repair'
-import type { ApiReply, Id } from '@/records/reply'
+import type { Id } from '@/records/reply'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
 import { sentRecord } from '@/utils/common/amounts'
 
 export const getRepairOrderList = (params: RepairListQuery) =>
   storeRequest.page<StoredRepairOrder>('/erp/repair/getRepairOrderList', { params })
 
 export const getRepairOrderStatisticalData = (params: RepairTotalsQuery) =>
-  sumsOf(storeRequest.get<ApiReply<RepairOrderTotals | null>>('/erp/repair/getRepairOrderStatisticalData', { params }))
+  storeRequest.figures<RepairOrderTotals>('/erp/repair/getRepairOrderStatisticalData', { params })
 
 /** Its faults and their parts. */
 export const updateRepairOrder = (order: StoredRepairOrder) =>

@@ -5,7 +5,6 @@ import type { ModelOptions, StockModelName } from '@/records/stock'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
 
 export const getSaleSummary = (sellParentNo: Id) =>
   storeRequest.record<SaleSummary>('/erp/sell/getAllSellDetailByParentNo', { params: { sellParentNo } })
@@ -21,7 +20,7 @@ export const listSoldGoods = (query: SoldGoodsQuery & PageQuery) =>
   companyRequest.page<SoldGoodsRow>('/erp/sell/getSoldList', { params: soldQuery(query) })
 
 export const getSoldGoodsSummary = (query: SoldGoodsQuery & PageQuery) =>
-  sumsOf(companyRequest.get<ApiReply<SoldGoodsSummary | null>>('/erp/data/sell/toBeSellData', { params: soldQuery(query) }))
+  companyRequest.figures<SoldGoodsSummary>('/erp/data/sell/toBeSellData', { params: soldQuery(query) })
 
 const simpleQuery = ({ imei, days: [sellBeginTime, sellEndTime], channelId, sellChannelId, sellBy }: SoldGoodsQuery) =>
   ({ statusList: [615, 620, 660], channelId, sellChannelId, sellBy, imeiNoFirst: imei, sellBeginTime, sellEndTime })
@@ -30,7 +29,7 @@ export const listSimpleSoldGoods = ({ pageNum, pageSize, ...query }: SoldGoodsQu
   companyRequest.page<SoldGoodsRow>(`/erp/purchase/simpleStoreOutedList${encodeQueryParams({ pageNum, pageSize })}`, { body: simpleQuery(query) })
 
 export const getSimpleSoldGoodsSummary = (query: SoldGoodsQuery) =>
-  sumsOf(companyRequest.ask<ApiReply<SoldGoodsSummary | null>>('/erp/data/simple/sell/toBeSellData', simpleQuery(query)))
+  companyRequest.figures<SoldGoodsSummary>('/erp/data/simple/sell/toBeSellData', { body: simpleQuery(query) })
 
 export const updateAccessorySellDetail = (sale: AccessorySaleUpdate) =>
   storeRequest.post('/erp/accessory/updateAccessorySellDetail', sale)
@@ -46,13 +45,13 @@ export const getSellProductAll = (params: { brandId: Id, productName: string }) 
   storeRequest.list<StockModelName>('/erp/sell/getProductAll', { params })
 
 export const getSellColorAndMemoryList = (productId: Id) =>
-  storeRequest.record<ModelOptions>('/erp/sell/getColorAndMemoryList', { params: { productId } })
+  storeRequest.get<ApiReply<ModelOptions | null>>('/erp/sell/getColorAndMemoryList', { params: { productId } })
 
 export const getOutboundMachineDetail = (params: object) =>
   storeRequest.page<OutboundMachineRecord>('/erp/statistics/getOutboundMachineDetail', { params })
 
 export const getOutboundAmountDetail = (params: object) =>
-  sumsOf(storeRequest.get<ApiReply<OutboundTotals | null>>('/erp/statistics/getOutboundAmountDetail', { params }))
+  storeRequest.figures<OutboundTotals>('/erp/statistics/getOutboundAmountDetail', { params })
 
 export const getAccessorySellList = (query: object) =>
   storeRequest.page<AccessorySaleRecord, { total: number } & { data?: { statisticsData?: OutboundTotals | null } | null }>('/erp/accessory/getAccessorySellList', { body: query })

@@ -3,10 +3,9 @@ import type { Amount } from '@/records/money'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { BookedParcel, FreightEstimateRequest, LogisticsRoute, MachineParcelOrder, ParcelMachine, PlainParcelOrder, RouteQuery } from '@/records/shipping'
 import { companyRequest } from '@/service/company-request/client'
-import { sumsOf } from '@/service/sums'
 
 export const getPvkDepositAmount = () =>
-  sumsOf(companyRequest.get<ApiReply<{ accountBalance: Amount | null } | null>>('/erp/store/getPvkDepositAmount'))
+  companyRequest.figures<{ accountBalance: Amount | null }>('/erp/store/getPvkDepositAmount')
 
 export const getPvkFreightEstimate = (parcel: FreightEstimateRequest) =>
   companyRequest.record<{ price: Amount }>('/erp/store/getPvkFreightEstimate', { body: parcel })

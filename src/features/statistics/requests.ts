@@ -1,31 +1,25 @@
-import type { ApiReply, Id, PageQuery } from '@/records/reply'
-import type { AnalysisDetailQuery, AnalysisDetailSum, PurchasedMachine, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
+import type { Id, PageQuery } from '@/records/reply'
+import type { AnalysisDetailQuery, AnalysisDetailSum, PurchasedMachine, PurchaseSum, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
 import { companyRequest } from '@/service/company-request/client'
 import { StoreApi } from '@/service/store-request'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
-import { withPlaces } from '@/utils/common/places'
 
 export const getStockData = (params: { shopId: Id }) =>
-  sumsOf(storeRequest.get<ApiReply<StockFigures | null>>('/erp/statistics/getStockData', { params }))
+  storeRequest.figures<StockFigures>('/erp/statistics/getStockData', { params })
 
 /** Of today. */
 export const getOutboundData = (params: { shopId: Id }) =>
-  sumsOf(storeRequest.get<ApiReply<SalesFigures | null>>('/erp/statistics/getOutboundData', { params }))
+  storeRequest.figures<SalesFigures>('/erp/statistics/getOutboundData', { params })
 
 /** The same of what was offered on Xianyu. */
 export const getXyOutboundData = (params: { shopId: Id }) =>
-  sumsOf(storeRequest.get<ApiReply<SalesFigures | null>>('/erp/statistics/getXyOutboundData', { params }))
+  storeRequest.figures<SalesFigures>('/erp/statistics/getXyOutboundData', { params })
 
 export const getPurchasedMachines = (query: AnalysisDetailQuery) =>
   storeRequest.page<PurchasedMachine, AnalysisDetailSum<PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', { body: query })
 
 export const getSoldMachines = (query: AnalysisDetailQuery) =>
   storeRequest.page<SoldMachine, AnalysisDetailSum<SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', { body: query })
-
-/** Two parts may have one name. */
-export const getRepairStatistics = async (query: RepairAnalysisQuery) =>
-  withPlaces(await StoreApi.repairStatisticsData(query), query)
 
 /** Without repairs it is an empty record. */
 export async function getRepairSummary(period: SpanOfDays) {

@@ -3,13 +3,12 @@ import type { ApiReply, ExportLinkReply, Id, PageQuery } from '@/records/reply'
 import type { DeletedMachine, MachineSearchItem, ModelOptions, ModelTreeQuery, StockCategory, StockListQuery, StockModelName, StockRow, StockStatistics, StoreMachine } from '@/records/stock'
 import { path } from '@/service/path'
 import { storeRequest } from '@/service/store-request/client'
-import { sumsOf } from '@/service/sums'
 
 export const getStock = (query: StockListQuery) =>
   storeRequest.page<StockRow>('/erp/stock/selectMachineDetail', { body: query })
 
 export const getStockStatistics = (query: StockListQuery) =>
-  sumsOf(storeRequest.ask<ApiReply<StockStatistics | null>>('/erp/stock/selectMachineDetailStatistics', query))
+  storeRequest.figures<StockStatistics>('/erp/stock/selectMachineDetailStatistics', { body: query })
 
 /** Rejects while the store may not book machines in by hand. */
 export const checkReceipt = () =>
@@ -23,7 +22,7 @@ export const findStockModels = (productName: string) =>
 
 /** The memory sizes and colours in which a model is in stock. */
 export const getModelOptions = (productId: Id) =>
-  storeRequest.record<ModelOptions>('/erp/stock/getColorAndMemoryList', { params: { productId, storeMallFlag: '1' } })
+  storeRequest.get<ApiReply<ModelOptions | null>>('/erp/stock/getColorAndMemoryList', { params: { productId, storeMallFlag: '1' } })
 
 export const getFinenessNames = () =>
   storeRequest.list<string>('/erp/common/product/getFinenessList')

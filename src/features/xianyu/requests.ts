@@ -8,7 +8,7 @@ export const getShop = ({ request }: EditionBase, storeId: Id) =>
 
 /** Of one shop. */
 export const getGoodsCounts = ({ request }: EditionBase, query: XianyuShopQuery) =>
-  request.record<XianyuHeadCounts>('/erp/xy/product/getProductHeadStatistics', { params: query })
+  request.figures<XianyuHeadCounts>('/erp/xy/product/getProductHeadStatistics', { params: query })
 
 /** What has no name can't be chosen, and takes nothing else along. */
 function withValues<Of extends { valueVOList?: ToldXianyuValue[] | null }>(told: Of) {

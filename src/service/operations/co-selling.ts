@@ -3,7 +3,6 @@ import type { ListingPriceChange, ListingPushRequest, ListingReport, PlatformPri
 import type { AfterSalesCounts, CoSellOrder, CoSellOrderQuery, SettlementQuery, SettlementSummary } from '@/records/orders'
 import type { ApiReply, Id } from '@/records/reply'
 import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
-import { sumsOf } from '../sums'
 
 export const coSellingOperations = (request: () => RequestClient) => ({
   /** None for whoever has never registered. */
@@ -45,7 +44,7 @@ export const coSellingOperations = (request: () => RequestClient) => ({
   getLogisticsInformation: (parcel: RouteQuery) =>
     request().ask<ApiReply<LogisticsRoute | null>>('/erp/syncSell/getLogisticsInformation', parcel),
   getAppAfterOrderDataStatistics: () =>
-    sumsOf(request().get<ApiReply<AfterSalesCounts | null>>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics')),
+    request().figures<AfterSalesCounts>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics'),
   getCenterMerchantsSettlementInfoNum: (filter: SettlementQuery & { settlementType: 0 | 1 | 2 }) =>
-    sumsOf(request().ask<ApiReply<SettlementSummary | null>>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', filter)),
+    request().figures<SettlementSummary>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', { body: filter }),
 })

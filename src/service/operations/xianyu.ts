@@ -36,7 +36,7 @@ export const xianyuOperations = (request: () => RequestClient) => {
       request().list<ToldRegion>('/erp/xy/getXyAddress'),
     /** Of all shops. */
     getAllHeadStatistics: () =>
-      request().record<XianyuHeadCounts>('/erp/xy/product/getAllHeadStatistics'),
+      request().figures<XianyuHeadCounts>('/erp/xy/product/getAllHeadStatistics'),
 
     getDraftBoxList: goodsList('/erp/xy/product/getDraftBoxList'),
     getForSaleList: goodsList('/erp/xy/product/getForSaleList'),
@@ -58,7 +58,7 @@ export const xianyuOperations = (request: () => RequestClient) => {
       request().delete(path`/erp/xy/product/del/${id}`),
 
     getOrderHeadStatistics: (query: XianyuShopQuery) =>
-      request().record<XianyuHeadCounts>('/erp/xy/order/getOrderHeadStatistics', { params: query }),
+      request().figures<XianyuHeadCounts>('/erp/xy/order/getOrderHeadStatistics', { params: query }),
     selectXyOrderList: (query: XianyuOrderQuery) =>
       request().page<XianyuOrder>('/erp/xy/order/selectXyOrderList', { params: query }),
     getXyOrderDetail: (query: { orderId: Id }) =>

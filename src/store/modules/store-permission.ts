@@ -1,4 +1,5 @@
 import type { TenantPurview } from '@/records/account'
+import type { ApiReply } from '@/records/reply'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { storeRequest } from '@/service/store-request/client'
@@ -11,10 +12,10 @@ export const useStorePermissionStore = defineStore('store-permission-store', () 
   const accountDetail = ref<number | null>(0)
   const elmPermissions = ref<number | null>(0)
 
-  async function updatePermission(): Promise<TenantPurview> {
-    const { data } = await ofThisSession(useStoreAuthStore, () => storeRequest.record<TenantPurview>('/system/tenant/getTenantPurview'), ({ data }) => {
-      accountDetail.value = data.accountDetail ?? null
-      elmPermissions.value = data.eleFlag ?? null
+  async function updatePermission(): Promise<TenantPurview | null> {
+    const { data } = await ofThisSession(useStoreAuthStore, () => storeRequest.get<ApiReply<TenantPurview | null>>('/system/tenant/getTenantPurview'), ({ data }) => {
+      accountDetail.value = data?.accountDetail ?? null
+      elmPermissions.value = data?.eleFlag ?? null
     })
     return data
   }

@@ -12,8 +12,11 @@ export const asText = (number: Id | null | undefined) => String(number ?? '')
 export const codeText = <Code extends string>(code: Id | null | undefined, usual: Code) => (asText(code) || usual) as Code
 
 /** The same for a form whose codes are numbers; undefined where nobody has said yet. */
-export const codeNumber = <Usual extends number | undefined = undefined>(code: Id | null | undefined, usual = undefined as Usual) =>
-  asText(code) ? Number(code) : usual
+export function codeNumber(code: Id | null | undefined): number | undefined
+export function codeNumber<Code extends number>(code: Id | null | undefined, usual: Code): Code
+export function codeNumber(code: Id | null | undefined, usual?: number) {
+  return asText(code) ? Number(code) : usual
+}
 
 export const holdsId = (ids: readonly Id[], id: Id | null | undefined) => ids.some(other => sameId(other, id))
 

@@ -43,7 +43,7 @@ export interface ShownMachine extends Sparse<MachineProperties> {
 export const shownMachine = (machine: StoreMachine | SharedMachine | CompanyShopMachine): ShownMachine => ({
   ...machine,
   batteryHealth: withPercent(machine.batteryHealth ?? ''),
-  tag: 'machineType' in machine ? gradeTag(machine) : machine.fineness,
+  tag: 'machineType' in machine && machine.machineType ? gradeTag(machine) : machine.fineness,
   imageList: (machine.imageList ?? [])
     .map(entry => typeof entry === 'string' ? { url: entry } : { url: entry.url, type: entry.type ?? undefined })
     .filter(({ url }) => url),

@@ -1,7 +1,7 @@
 import type { FoundModel, GradeLevel, GradeQuery, ToldPropertyGroup } from '@/records/catalogue'
 import type { Id } from '@/records/reply'
+import { withChoices } from '../../operations/catalogue'
 import { path } from '../../path'
-import { withChoices } from '../../property-groups'
 import { companyRequest } from '../client'
 
 export const catalogueOperations = {

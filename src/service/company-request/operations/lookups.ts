@@ -9,5 +9,5 @@ export const lookupOperations = {
   getLumidexBrands: () =>
     companyRequest.list<LookupPoints>('/erp/lumidex/getBrands'),
   getScoreByTenantId: () =>
-    companyRequest.record<{ score: number }>('/erp/score/selecyByTenantId'),
+    companyRequest.figures<{ score: number }>('/erp/score/selecyByTenantId'),
 }

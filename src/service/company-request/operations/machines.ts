@@ -7,7 +7,6 @@ import type { StatusBoard } from '@/records/statistics'
 import { withId } from '@/framework'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
-import { sumsOf } from '../../sums'
 import { companyRequest } from '../client'
 
 export const machineOperations = {
@@ -40,7 +39,7 @@ export const machineOperations = {
     ),
   /** How many machines there are in each state. */
   getBoardByStatus: (query: BoardQuery) =>
-    sumsOf(companyRequest.ask<ApiReply<StatusBoard | null>>('/erp/board/byStatus/v106', query)),
+    companyRequest.figures<StatusBoard>('/erp/board/byStatus/v106', { body: query }),
 
   /** A machine as the mini-shop shows it. */
   getShopMachineDetail: (orderId: Id | undefined) =>

@@ -3,7 +3,6 @@ import type { PaipaiEstimate, PaipaiEstimateRequest, PaipaiPriceQuery, PaipaiQuo
 import type { ApiReply, Id } from '@/records/reply'
 import type { ListingReadiness } from '@/records/xianyu'
 import { path } from '../../path'
-import { sumsOf } from '../../sums'
 import { companyRequest } from '../client'
 
 /** Xianyu, Paipai and the marketplace. */
@@ -34,7 +33,7 @@ export const sellingOperations = {
     companyRequest.get<ApiReply<MarketplaceShop | null>>('/erp/erpZvtShop/getShopInfo'),
   /** How many listings there are in each state. */
   getTotalCount: () =>
-    sumsOf(companyRequest.get<ApiReply<CompanyListingCounts | null>>('/erp/erpZvtMachine/getTotalCount')),
+    companyRequest.figures<CompanyListingCounts>('/erp/erpZvtMachine/getTotalCount'),
   delistingByOrderId: (orderId: Id) =>
     companyRequest.put(path`/erp/erpZvtMachine/delistingByOrderId?orderId=${orderId}`),
   againRelease: (orderId: Id) =>

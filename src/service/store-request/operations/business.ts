@@ -4,15 +4,14 @@ import type { CustomerSource } from '@/records/repair'
 import type { ApiReply, Id } from '@/records/reply'
 import type { AnalysisPeriod, AnalysisQuery, PurchaseAnalysisRow, PurchaseSum, RepairAnalysisQuery, RepairStatisticsRow, SalesAnalysisRow, SalesSum } from '@/records/statistics'
 import { path } from '../../path'
-import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 /** Money owed, members, and how the business goes. */
 export const businessOperations = {
   getArrearsStatistics: () =>
-    sumsOf(storeRequest.get<ApiReply<ArrearsStatistics | null>>('/erp/finance/getArrearsStatistics')),
+    storeRequest.figures<ArrearsStatistics>('/erp/finance/getArrearsStatistics'),
   getArrearsTotal: (filter: ArrearsQuery) =>
-    sumsOf(storeRequest.ask<ApiReply<ArrearsTotal | null>>('/erp/finance/getArrearsTotal', filter)),
+    storeRequest.figures<ArrearsTotal>('/erp/finance/getArrearsTotal', { body: filter }),
 
   /** Where customers may come from. */
   getAllSource: () =>
@@ -29,9 +28,9 @@ export const businessOperations = {
   procurementAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.page<PurchaseAnalysisRow>('/erp/statistics/procurementAnalysisDetail', { body: query }),
   procurementAnalysisSum: (period: AnalysisPeriod) =>
-    sumsOf(storeRequest.ask<ApiReply<PurchaseSum | null>>('/erp/statistics/procurementAnalysisSum', period)),
+    storeRequest.figures<PurchaseSum>('/erp/statistics/procurementAnalysisSum', { body: period }),
   sellAnalysisDetail: (query: AnalysisQuery) =>
     storeRequest.page<SalesAnalysisRow>('/erp/statistics/sellAnalysisDetail', { body: query }),
   sellAnalysisSum: (period: AnalysisPeriod) =>
-    sumsOf(storeRequest.ask<ApiReply<SalesSum | null>>('/erp/statistics/sellAnalysisSum', period)),
+    storeRequest.figures<SalesSum>('/erp/statistics/sellAnalysisSum', { body: period }),
 }

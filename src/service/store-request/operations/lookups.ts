@@ -9,7 +9,7 @@ export const lookupOperations = {
   consumeConfig: () =>
     storeRequest.list<LookupPoints>('/erp/ldx/consumeConfig'),
   getScore: () =>
-    storeRequest.record<{ score: number }>('/erp/ldx/getScore'),
+    storeRequest.figures<{ score: number }>('/erp/ldx/getScore'),
   matchProduct: (query: ModelMatchQuery) =>
     storeRequest.get<ApiReply<ModelMatch | null>>('/erp/ldx/product/match', { params: query }),
 }

@@ -1,7 +1,6 @@
 import type { MarketplaceShop, MarketplaceShopAuth, MarketplaceShopForm, StoreListingCounts } from '@/records/marketplace'
 import type { ApiReply, Id } from '@/records/reply'
 import { path } from '../../path'
-import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 export const marketplaceOperations = {
@@ -14,7 +13,7 @@ export const marketplaceOperations = {
 
   /** How many listings there are in each state. */
   getZvtHeadStatistics: () =>
-    sumsOf(storeRequest.get<ApiReply<StoreListingCounts | null>>('/erp/zvt/getZvtHeadStatistics')),
+    storeRequest.figures<StoreListingCounts>('/erp/zvt/getZvtHeadStatistics'),
   syncZvtMachine: (machineId: Id) =>
     storeRequest.put(path`/erp/zvt/sync/${machineId}`),
   zvtProductOff: (id: Id) =>

@@ -6,9 +6,8 @@ import type { ApiReply, Id } from '@/records/reply'
 import type { OutboundRequest } from '@/records/sales'
 import type { InboundRequest, MachineChange, StoreMachine } from '@/records/stock'
 import { withId } from '@/framework'
+import { withChoices } from '../../operations/catalogue'
 import { path } from '../../path'
-import { withChoices } from '../../property-groups'
-import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 export const stockOperations = {
@@ -17,7 +16,7 @@ export const stockOperations = {
     withChoices(storeRequest.list<ToldPropertyGroup>(path`/erp/common/product/getPropertyAll/${productId}`)),
 
   getThisMonthAccounts: (query?: { date?: string }) =>
-    sumsOf(storeRequest.get<ApiReply<MonthAccounts | null>>('/erp/purchase/getThisMonthAccounts', { params: query })),
+    storeRequest.figures<MonthAccounts>('/erp/purchase/getThisMonthAccounts', { params: query }),
   saveMachineReceipt: (machine: InboundRequest) =>
     storeRequest.post('/erp/purchase/saveMachineReceipt', machine, { seenIn: '库存' }),
   /** `flowId` is a bookkeeping entry that still lacks its machine. */

@@ -1,6 +1,5 @@
 import type { ApiReply, Id } from '@/records/reply'
 import type { CapitalTrade, DepositFigures, RechargeRate, StoredWalletApplication, TopUpTransfer, WalletAccount, WalletBankCard, WalletCardChange, WalletCardType } from '@/records/wallet'
-import { sumsOf } from '../../sums'
 import { storeRequest } from '../client'
 
 type TopUpReply = ApiReply<TopUpTransfer | null>
@@ -43,5 +42,5 @@ export const walletOperations = {
     storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: `钱包-资金明细-${trade.type === 2 ? '卖货' : '采货'}` }),
   /** The deposit. Without any, nothing has to be paid yet. */
   bondInfo: (query: { walletId: Id }) =>
-    sumsOf(storeRequest.get<ApiReply<DepositFigures | null>>('/erp/wallet/bondInfo', { params: query })),
+    storeRequest.figures<DepositFigures>('/erp/wallet/bondInfo', { params: query }),
 }
