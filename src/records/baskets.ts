@@ -1,4 +1,4 @@
-import type { Accessory } from './accessories'
+import type { AccessoryDetail } from './accessories'
 import type { Amount } from './money'
 import type { AttachedReport } from './quality'
 import type { Id } from './reply'
@@ -17,7 +17,7 @@ export interface OutboundMachineLine extends StoreMachine {
 }
 
 /** `retailAmount` is what one piece goes for. */
-export interface OutboundAccessoryLine extends Accessory {
+export interface OutboundAccessoryLine extends AccessoryDetail {
   retailAmount: Amount
   invNum: number
   sellNum: number | string
