@@ -6,7 +6,7 @@ import process from 'node:process'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
 import { cameraFilm } from './tests/camera.ts'
-import { uploadToServer } from './tests/dev-server.ts'
+import { readForm, uploadToServer } from './tests/dev-server.ts'
 import { strictCalls } from './tests/strict-plugin.ts'
 import { base } from './vite.config.ts'
 
@@ -39,7 +39,7 @@ export default mergeConfig(base, defineConfig({
     expect: { poll: { timeout: 15_000 } },
     browser: {
       enabled: true,
-      commands: { uploadToServer },
+      commands: { readForm, uploadToServer },
       headless: true,
       screenshotFailures: false,
       provider: playwright({

@@ -5,8 +5,8 @@ import { finishUpdate } from '@/platform/app-package'
 import { loadSystemInformation } from '@/platform/device'
 import { loadProtected } from '@/platform/protected-storage'
 import { leaveApp, onBackground, onForeground, onSystemBack } from '@/platform/runtime'
-import { loadStorage, storage } from '@/platform/storage'
-import { accountKeys } from '@/store/modules/auth'
+import { loadStorage } from '@/platform/storage'
+import { protectedKeys, useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/user-info'
 import { hide, launch, show } from './lifecycle'
 import mainScreens from './screens/main'
@@ -21,15 +21,15 @@ function identity() {
 
 /** Where the entry screen will most likely lead; a company's menu is known only to the back office. */
 function nextScreen() {
-  if (storage.get('store-token'))
+  if (useStoreAuthStore().isLogin)
     return '/pages/mall/index/index'
-  return storage.get('company-token') ? '/pages/common/init/index' : '/pages/common/login/index'
+  return useCompanyAuthStore().isLogin ? '/pages/common/init/index' : '/pages/common/login/index'
 }
 
 /** Starts the app afresh from what the phone has stored; returns what ends it. */
 export async function startApp(element: Element) {
   // The stores read their keys when they are created, and native storage answers later.
-  await Promise.all([loadStorage(), loadProtected(accountKeys), loadSystemInformation()])
+  await Promise.all([loadStorage(), loadProtected(protectedKeys), loadSystemInformation()])
   await finishUpdate()
 
   const stops = [

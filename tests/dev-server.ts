@@ -13,8 +13,16 @@ export async function uploadToServer(_: unknown, photo: string) {
   return [url, await (await backOffice.fetch(new Request(host + url))).text()]
 }
 
+/** A form as a server reads it; its files as their names, types and bytes. */
+export async function readForm(_: unknown, type: string, bytes: number[]) {
+  const form = await new Response(Uint8Array.from(bytes), { headers: { 'Content-Type': type } }).formData()
+  return Promise.all(Array.from(form, async ([field, value]) =>
+    [field, typeof value === 'string' ? value : [value.name, value.type, [...await value.bytes()]]] as const))
+}
+
 declare module 'vitest/browser' {
   interface BrowserCommands {
     uploadToServer: (photo: string) => Promise<[address: string, photo: string]>
+    readForm: (type: string, bytes: number[]) => Promise<[field: string, value: string | [name: string, type: string, bytes: number[]]][]>
   }
 }

@@ -59,3 +59,19 @@ test('pictures come from the file dialog', async () => {
   expect(await photo).toBeUndefined()
   expect(input()).toBeNull()
 })
+
+test.each([
+  ['new enough stays', true, 'about:blank'],
+  ['too old leads to the page that says what to update', false, '/old-engine.html'],
+])('an engine that is %s', async (_, able, leadsTo) => {
+  const frame = document.body.appendChild(document.createElement('iframe'))
+  const page = frame.contentWindow as Window & typeof globalThis
+  page.CSS.supports = () => able
+  const script = page.document.createElement('script')
+  script.src = '/engine.js'
+  const done = new Promise(resolve => able ? script.onload = resolve : frame.onload = resolve)
+  page.document.head.append(script)
+  await done
+  expect(page.location.href).toMatch(new RegExp(`${leadsTo}$`))
+  frame.remove()
+})

@@ -1,22 +1,29 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { commands } from 'vitest/browser'
+
+const preferences = new Map<string, string>()
+const keychain = new Map<string, { data: string, access?: number }>()
 
 /** Stands for the native side of an iPhone: what each plugin method answers. */
 const answers: Record<string, Record<string, (options: any) => unknown>> = {
   Preferences: {
-    keys: () => ({ keys: ['name'] }),
-    get: () => ({ value: 'an older version wrote plain text' }),
-    set({ key }) {
+    keys: () => ({ keys: [...preferences.keys()] }),
+    get: ({ key }) => ({ value: preferences.get(key) }),
+    set({ key, value }) {
       if (key === 'large')
         throw new Error('Disk full')
+      preferences.set(key, value)
     },
-    remove: () => {},
+    remove: ({ key }) => void preferences.delete(key),
   },
   SecureStorage: {
     internalGetItem({ prefixedKey }) {
       if (prefixedKey.endsWith('store-account'))
         throw new Error('The key is gone')
-      return { data: '{"password":"123456"}' }
+      return { data: keychain.get(prefixedKey)?.data ?? null }
     },
+    internalSetItem: ({ prefixedKey, data, access }) => void keychain.set(prefixedKey, { data, access }),
+    internalRemoveItem: ({ prefixedKey }) => ({ success: keychain.delete(prefixedKey) }),
   },
   Camera: {
     takePhoto: () => Promise.reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-CAMR-0006' })),
@@ -39,6 +46,8 @@ const answers: Record<string, Record<string, (options: any) => unknown>> = {
   },
   Geolocation: { getCurrentPosition: () => ({ coords: { latitude: 39.90734, longitude: 116.39089 } }) },
 }
+/** `kSecAttrAccessibleAfterFirstUnlockThisDeviceOnly`: no backup has it. */
+const onlyHere = 3
 const written: string[] = []
 const documents: string[] = []
 const requests: { method: string, address: string, headers: Record<string, string>, body?: string }[] = []
@@ -60,6 +69,7 @@ Object.assign(window, {
 })
 
 test('what is stored lands in order, and one failure holds up nothing', async () => {
+  preferences.set('name', 'an older version wrote plain text')
   const { loadStorage, storage } = await import('./storage')
   await loadStorage()
   expect(storage.get('name')).toBe('an older version wrote plain text')
@@ -78,10 +88,32 @@ test('what is stored lands in order, and one failure holds up nothing', async ()
 })
 
 test('a secret that can no longer be read is as good as none', async () => {
+  keychain.set('capacitor-storage_company-account', { data: '{"password":"123456"}' })
   const { loadProtected, protectedStorage } = await import('./protected-storage')
   await loadProtected(['store-account', 'company-account'])
   expect(protectedStorage.get('store-account')).toBeUndefined()
   expect(protectedStorage.get('company-account')).toEqual({ password: '123456' })
+})
+
+test.each([
+  ['the last version kept it in the plain storage', { plain: true, record: true }, 'abc'],
+  ['the keychain has it', { secret: true, record: true }, 'abc'],
+  ['it has outlived the app, which is installed anew', { secret: true }, ''],
+])('the session of an iPhone when %s', async (_, { plain, secret, record }: { plain?: boolean, secret?: boolean, record?: boolean }, token) => {
+  const [{ loadStorage }, { loadProtected }, { keptToken }] = await Promise.all([import('./storage'), import('./protected-storage'), import('./session-token')])
+  preferences.clear()
+  keychain.clear()
+  if (plain)
+    preferences.set('token', '"abc"')
+  if (record)
+    preferences.set('user', '{"userId":1}')
+  if (secret)
+    keychain.set('capacitor-storage_token', { data: '"abc"', access: onlyHere })
+  await Promise.all([loadStorage(), loadProtected(['token'])])
+
+  expect(keptToken('token', 'user')).toBe(token)
+  await vi.waitFor(() => expect([preferences.has('token'), keychain.get('capacitor-storage_token')])
+    .toEqual([false, token ? { data: '"abc"', access: onlyHere } : undefined]))
 })
 
 test('cancelling is no failure, a refused permission is one', async () => {
@@ -98,10 +130,11 @@ test('the album offers photos or videos', async () => {
 test('the phone sends what the app gives, byte for byte, and the answer comes back as it was', async () => {
   const { nativeFetch } = await import('./http')
   const json = '{"id":1234567890123456789,"name":"手机"}'
-  const file = new File([Uint8Array.from({ length: 70_000 }, (_, i) => i % 256)], '照片.png', { type: 'image/png' })
+  const photo = Uint8Array.from({ length: 70_000 }, (_, i) => i % 256)
   const form = new FormData()
-  form.append('type', '凭证')
-  form.append('file', file)
+  form.append('type', '凭证 "1"\r\n第二行')
+  form.append('file', new File([photo], '照片.png', { type: 'image/png' }))
+  form.append('正面"\r\n', new File(['第二张'], '"A"\r\n照片'))
 
   const answer = await nativeFetch('https://shop.example/a?b=1', { headers: { Authorization: '' } })
   expect(await answer.text()).toBe('{"data":1234567890123456789,"msg":"成功"}')
@@ -112,15 +145,14 @@ test('the phone sends what the app gives, byte for byte, and the answer comes ba
   const [plain, withJson, withForm] = requests
   expect(plain).toEqual({ method: 'GET', address: 'https://shop.example/a?b=1', headers: { Authorization: '' }, body: undefined })
 
-  const received = ({ body, headers }: typeof requests[number]) =>
-    new Response(Uint8Array.from(atob(body!), character => character.charCodeAt(0)), { headers })
+  const bytes = ({ body }: typeof requests[number]) => Uint8Array.from(atob(body!), character => character.charCodeAt(0))
   expect(withJson).toMatchObject({ method: 'DELETE', headers: { 'Content-Type': 'application/json' } })
-  expect(await received(withJson!).text()).toBe(json)
-  const fields = await received(withForm!).formData()
-  expect(fields.get('type')).toBe('凭证')
-  const arrived = fields.get('file') as File
-  expect(arrived.name).toBe('照片.png')
-  expect(await arrived.bytes()).toEqual(await file.bytes())
+  expect(new TextDecoder().decode(bytes(withJson!))).toBe(json)
+  expect(await commands.readForm(withForm!.headers['Content-Type']!, [...bytes(withForm!)])).toEqual([
+    ['type', '凭证 "1"\r\n第二行'],
+    ['file', ['照片.png', 'image/png', [...photo]]],
+    ['正面"\r\n', ['"A"\r\n照片', 'application/octet-stream', [...new TextEncoder().encode('第二张')]]],
+  ])
 })
 
 test('only documents on the web are opened', async () => {

@@ -1,7 +1,12 @@
 import { isNative } from './device'
 import { keepValues } from './kept-values'
 
-const plugin = () => import('@aparajita/capacitor-secure-storage')
+async function plugin() {
+  const found = await import('@aparajita/capacitor-secure-storage')
+  // Otherwise encrypted backups of an iPhone carry the secrets on. Readable when locked, for the page may start again then.
+  await found.SecureStorage.setDefaultKeychainAccess(found.KeychainAccess.afterFirstUnlockThisDeviceOnly)
+  return found
+}
 
 const { values, load } = keepValues(isNative
   ? {

@@ -1,4 +1,5 @@
 import UIKit
+import WebKit
 import Capacitor
 
 class SceneDelegate: UIResponder, UIWindowSceneDelegate {
@@ -28,6 +29,32 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
 class BridgeViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
         bridge?.registerPluginInstance(ShellPlugin())
+        keepFramesOut()
+    }
+
+    /// Capacitor takes calls to plugins from any page, also from one in a frame.
+    private func keepFramesOut() {
+        guard let messages = webView?.configuration.userContentController,
+              let capacitor = webView?.navigationDelegate as? WKScriptMessageHandler else {
+            assertionFailure("Capacitor takes its messages elsewhere")
+            return
+        }
+        messages.removeScriptMessageHandler(forName: "bridge")
+        messages.add(MainFrameMessages(receiver: capacitor), name: "bridge")
+    }
+}
+
+class MainFrameMessages: NSObject, WKScriptMessageHandler {
+    private let receiver: WKScriptMessageHandler
+
+    init(receiver: WKScriptMessageHandler) {
+        self.receiver = receiver
+    }
+
+    func userContentController(_ userContentController: WKUserContentController, didReceive message: WKScriptMessage) {
+        if message.frameInfo.isMainFrame {
+            receiver.userContentController(userContentController, didReceive: message)
+        }
     }
 }
 

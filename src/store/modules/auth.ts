@@ -4,6 +4,7 @@ import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { dismissQuestions } from '@/framework'
 import { protectedStorage } from '@/platform/protected-storage'
+import { forgetToken, keepToken, keptToken } from '@/platform/session-token'
 import { storage } from '@/platform/storage'
 import { companyRequest } from '@/service/company-request/client'
 import { storeRequest } from '@/service/store-request/client'
@@ -34,14 +35,14 @@ interface SessionOf {
   emptyBasket: () => void
 }
 
-/** Where the remembered accounts lie in the protected storage. */
-export const accountKeys = ['store-accountInfo', 'company-accountInfo']
+/** Where the protected storage has the sessions and the remembered accounts. */
+export const protectedKeys = ['store-token', 'company-token', 'store-accountInfo', 'company-accountInfo']
 
 function useSession({ edition, request, userInfo, updatePermission, endOther, clearMore, emptyBasket }: SessionOf) {
   const tokenKey = `${edition}-token`
   const accountKey = `${edition}-accountInfo`
 
-  const token = ref(storage.get<string>(tokenKey) ?? '')
+  const token = ref(keptToken(tokenKey, `${edition}-userInfo`))
   const accountInfo = ref<Partial<AccountInfo>>(protectedStorage.get<AccountInfo>(accountKey) ?? {})
   const isLogin = computed(() => token.value !== '')
 
@@ -67,7 +68,7 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     const form: LoginRequest = { username: account, password, ...(code && { code }), ...(uuid && { uuid }) }
     const { data } = await request().record<{ access_token: string }>('/auth/login', { body: form })
     token.value = data.access_token
-    storage.set(tokenKey, token.value)
+    keepToken(tokenKey, token.value)
     endOther()
 
     if (storagePassword)
@@ -81,7 +82,7 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
 
   function clearStorage() {
     token.value = ''
-    storage.remove(tokenKey)
+    forgetToken(tokenKey)
     userInfo().clearUserInfo()
     clearMore()
     dismissQuestions()
@@ -135,12 +136,15 @@ export const useStoreAuthStore = defineStore('store-auth-store', () => {
   return { ...session, touristLogin }
 })
 
-export const useCompanyAuthStore = defineStore('company-auth-store', () => useSession({
+export const useCompanyAuthStore = defineStore('company-auth-store', (): ReturnType<typeof useSession> => useSession({
   edition: 'company',
   request: () => companyRequest,
   userInfo: useCompanyUserInfoStore,
   updatePermission: () => useCompanyXianyuStore().updatePermission(),
   endOther: () => useStoreAuthStore().clearStorage(),
   clearMore: () => useCompanyXianyuStore().forgetPermission(),
-  emptyBasket: () => useInboundBasket().cleanDataList(),
+  emptyBasket() {
+    storage.remove('storage_zvtflag_switch_key')
+    useInboundBasket().cleanDataList()
+  },
 }))

@@ -1,0 +1,29 @@
+import { isNative } from './device'
+import { protectedStorage } from './protected-storage'
+import { storage } from './storage'
+
+/** Backups take a phone's plain storage along; in a browser nothing else outlives a reload. */
+const place = isNative ? protectedStorage : storage
+
+export const keepToken = (key: string, token: string) => place.set(key, token)
+
+export function forgetToken(key: string) {
+  for (const any of [storage, protectedStorage])
+    any.remove(key)
+}
+
+/** What the app's last run has left, or nothing. `userKey` is where `storage` has the record of the token's user. */
+export function keptToken(key: string, userKey: string): string {
+  if (isNative) {
+    // An earlier version kept it in the plain storage.
+    const plain = storage.get<string>(key)
+    if (plain) {
+      protectedStorage.set(key, plain).then(() => storage.remove(key), () => {})
+      return plain
+    }
+    // A keychain outlives the app's deletion; whoever installs the app again may be somebody else.
+    if (protectedStorage.get(key) && !storage.get(userKey))
+      protectedStorage.remove(key)
+  }
+  return place.get<string>(key) ?? ''
+}
