@@ -1,8 +1,8 @@
 import type { Amount } from '@/records/money'
-import { amountMask, fenToYuan, yuanToFen } from '@/utils/common/amounts'
+import { amountMasks, fenToYuan, yuanToFen } from '@/utils/common/amounts'
 
 /** Stands in place of an amount that the user may not see. */
-export const mask = amountMask
+export const mask = amountMasks.store
 
 /** As records keep what was typed: a number, or empty. */
 export const kept = (amount: Amount | null | undefined) => amount === '' || amount == null ? '' : Number(amount)

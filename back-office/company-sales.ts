@@ -95,6 +95,7 @@ export function offer(call: Colleague, orderIds: Id[], { sellChannelId, sellPlat
       status: orderStatusEnum.SELL_ING.code,
       sellChannelId: channelId,
       sellPlatParentOrderId,
+      sellBy: call.user.userId!,
       groundBy: call.user.userId,
       groundTime: now(),
     } satisfies Partial<CompanyMachineRecord>)

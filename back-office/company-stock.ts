@@ -106,11 +106,15 @@ export function withNumber({ own }: Colleague, { imeiNo, imeiNoFirst = imeiNo, m
 
 const numbers = { 1: 'imeiNoFirst', 2: 'machineNo', 3: 'purchaseMachineNo' } as const
 
+/** A machine that has no seller yet may become anybody's sale. */
+const mayOffer = (call: Colleague, machine: CompanyMachineRecord) =>
+  isInScope(call, { ...machine, sellBy: machine.sellBy || call.user.userId! })
+
 /** What is in stock and may be put on sale elsewhere, by the end of a number. */
 export function stockByNumber(call: Colleague, { queryType, queryValue }: Record<string, string>) {
   const field = numbers[Number(queryType) as keyof typeof numbers]
   return call.own.machines
-    .filter(machine => isInStock(machine) && isInScope(call, machine) && machine[field].endsWith(queryValue))
+    .filter(machine => isInStock(machine) && mayOffer(call, machine) && machine[field].endsWith(queryValue))
     .map(machine => companyMachineOf(call, machine))
 }
 

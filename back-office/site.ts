@@ -43,6 +43,8 @@ const banner = (width: number, height: number, title: string, text: string) => `
 
 const badge = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160" width="160" height="160" font-family="sans-serif" text-anchor="middle" fill="#D6281E"><g fill="none" stroke="#D6281E"><circle cx="80" cy="80" r="74" stroke-width="6"/><circle cx="80" cy="80" r="62" stroke-width="2"/></g><text x="80" y="78" font-size="34" font-weight="700">拍拍</text><text x="80" y="110" font-size="24">已质检</text></svg>`
 
+const icon = (letter: string, color: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="12" fill="${color}"/><text x="24" y="33" font-size="26" font-family="sans-serif" text-anchor="middle" fill="#fff">${letter}</text></svg>`
+
 const questions = () => sheet('怎么关联闲鱼店铺？', '卖货-闲鱼C2C-关联店铺，用账号密码授权', '授权过期了怎么办？', '每半年点一次「重新授权」，不要换账号', '买家退货后怎么再卖？', '商品在「售后待恢复」，点「发布」即可')
 const topUp = () => sheet('第二步：打开「Parvek」', '左侧菜单-物流-Parvek-商家钱包', '第三步：点「充值」', '填写金额，用微信或支付宝扫码支付', '第四步：回到App', '点余额旁的刷新，即可看到新的余额')
 
@@ -63,6 +65,10 @@ const pages: Record<string, [type: string, content: () => string | Promise<Buffe
   '/pc/presales.png': ['image/png', () => qrPicture('https://www.zelvo.example/presales')],
   '/pc/service.png': ['image/png', () => qrPicture('https://www.zelvo.example/service')],
   '/pc/co-selling-review.svg': ['image/svg+xml', () => notice('资料审核中', '运营人员会尽快与您联系')],
+  '/pc/eleme.svg': ['image/svg+xml', () => icon('饿', '#0A84E0')],
+  '/pc/meituan.svg': ['image/svg+xml', () => icon('美', '#B07A00')],
+  '/pc/paipai-icon.svg': ['image/svg+xml', () => icon('拍', '#D6281E')],
+  '/pc/xianyu.svg': ['image/svg+xml', () => icon('闲', '#D98200')],
   '/pc/co-selling-service.png': ['image/png', () => qrPicture('https://www.zelvo.example/co-selling/service')],
 }
 

@@ -58,8 +58,7 @@ export function recordSale(
       sellType: 1,
       sellAmount: kept(sellAmount),
       otherAmount: kept(otherAmount),
-      // Screens that correct a sale begin with this time and send it back as that of the sale.
-      createTime: sellTime,
+      createTime: now(),
       createBy: user.userName,
     })
   }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { open, showAgain, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -42,14 +42,19 @@ test('faults are priced in groups, and a fault moves to the group that was chose
   await at('/pages-store/repair/fault/index')
   expect(faults.rows.at(-1)).toMatchObject({ itemName: '抛光', price: 80, warrantyDay: null, permanentFlag: 1 })
 
+  // Only what is typed is a whole number, and the keyboard's own key saves nothing.
+  faults.update({ itemName: '抛光' }, { price: 99.5 })
   await tap('外观 翻新')
   await shown('抛光')
   tapIn('抛光', '编辑')
+  await expect.element(screen.getByPlaceholder('请输入报价')).toHaveValue('99.5')
+  await screen.getByPlaceholder('请输入保修期').click()
+  await userEvent.keyboard('14.5{Enter}')
   await tap('所属一级分类')
   await tap('软件')
   await tap('保存')
   await at('/pages-store/repair/fault/index')
-  expect(faults.rows.at(-1)!.faultGroupId).toBe(faultGroups.get({ groupName: '软件' }).id)
+  expect(faults.rows.at(-1)).toMatchObject({ price: 99.5, warrantyDay: 14, faultGroupId: faultGroups.get({ groupName: '软件' }).id })
 
   await expect.poll(() => row('软件').textContent).toContain('(1个故障)')
   tapIn('软件', '删除')
@@ -108,9 +113,14 @@ test('from a new category to pieces in stock, with a label that can be read', as
 
   // No supplier is the default: the first one is taken.
   backOffice.answer('GET', '/erp/channel/getListFirst', { code: 200, data: null })
+  const supplier = Promise.withResolvers<void>()
+  backOffice.answer('GET', '/erp/channel/getList', async (usual) => {
+    await supplier.promise
+    return usual()
+  })
   await open('/pages-store/fittings/manual_enter_lib/index')
   await tap('扫码')
-  await screen.getByLabelText('数量').fill('5')
+  await screen.getByLabelText('数量').fill('5.5')
   await tap('扫码')
   await saved()
   await expect.element(screen.getByLabelText('数量')).toHaveValue('5')
@@ -121,6 +131,10 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await tap('请选择入库到哪个分店')
   await tap('龙华分店')
   await tap('确认入库')
+  // Who left the drawer and the form now would have booked them in all the same.
+  await userBack('system')
+  await userBack('system')
+  supplier.resolve()
   await told('入库成功')
   await at('/pages-store/library/accessory/index')
   expect(accessoryPieces.filter({ accessoryId: accessory.id })).toMatchObject([{ shopId: 2, residueNum: 5, totalCost: 2052.5, channelIds: [expect.any(Number)] }])
@@ -165,7 +179,7 @@ test('who may not see costs types them to book in; what is picked and made new j
   userBack('arrow')
   await shown('离开后，列表中的配件不会保留')
   await tap('留下')
-  await screen.getByLabelText('数量').first().fill('1.5')
+  await screen.getByLabelText('数量').first().fill('0')
   await tap('确认入库')
   await told('请填写配件数量')
 
@@ -242,4 +256,25 @@ test('categories are put in order, moved and deleted only when nothing is filed 
   await at('/pages-store/fittings/category/index')
   const firsts = accessoryCategories.filter(({ oneCategoryId }) => !oneCategoryId).sort((one, other) => one.sort - other.sort)
   expect(firsts.map(({ categoryName }) => categoryName)).toEqual(['手机壳', '礼品', '贴膜', '充电', '维修配件'])
+})
+
+test('on a slow line, the category that was just tapped stays', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/fittings/index/index' })
+  await screen.getByRole('tab', { name: '充电' }).click()
+  await tap('打印标签')
+  await shown('根据库存数打印')
+
+  const late = Promise.withResolvers<void>()
+  const categories = vi.fn(async (usual: () => Promise<any>) => {
+    await late.promise
+    return usual()
+  })
+  backOffice.answer('GET', '/erp/accessory/getOneCategory', categories)
+  userBack('system')
+  await expect.poll(() => categories).toHaveBeenCalled()
+  await screen.getByRole('tab', { name: '维修配件' }).click()
+  late.resolve()
+  await new Promise(resolve => setTimeout(resolve, 200))
+  await expect.element(card('屏幕总成').first()).toBeVisible()
+  await expect.element(screen.getByRole('tab', { name: '维修配件' })).toHaveAttribute('aria-selected', 'true')
 })

@@ -93,6 +93,13 @@ test('an invitation code that didn\'t come can be asked for again, and a failed 
   expect(share).toHaveBeenCalledTimes(1)
 })
 
+test('the code of customer service goes into the album, for WeChat to open it there', async () => {
+  await launch({ as: 'administrator', open: '/pages-store/my/service/index' })
+  await screen.getByText('保存相册', { exact: true }).click()
+  await told('保存成功')
+  expect(standIn.departures.at(-1)).toMatchObject({ kind: 'album', picture: screen.getByAltText('售前咨询二维码').element().getAttribute('src') })
+})
+
 test('feedback goes out once everything on it is stored', async () => {
   const { backOffice } = await launch({ as: 'clerk', open: '/pages-store/my/feedback/index' })
   const stored = Promise.withResolvers<void>()

@@ -88,6 +88,22 @@ test('a company user lands on the first screen of the menu, and a store session 
   }
 })
 
+test.each([
+  ['13800138000', '门店版', '/system/tenant/getTenantPurview', '统计', '记账明细'],
+  ['demo', '企业版', '/erp/xy/store/getStoreStatistics', '王建国', '同售配置'],
+] as const)('%s finds every function, although an answer got lost at the sign-in', async (account, edition, path, way, name) => {
+  const { backOffice } = await launch()
+  const restore = backOffice.answer('GET', path, () => {
+    restore()
+    throw new Error('Lost')
+  })
+  await screen.getByRole('tab', { name: edition }).click()
+  await signIn(account)
+  await screen.getByText('同意并登录').click()
+  await screen.getByRole('button', { name: way, exact: true }).click()
+  await expect.element(screen.getByText(name)).toBeVisible()
+})
+
 test('a menu may begin with a screen that this version lacks', async () => {
   const { restart } = await launch({
     before: ({ answer }) => answer('GET', '/system/app/menu/getRoutersNew', async (usual) => {

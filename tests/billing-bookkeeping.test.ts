@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { launch, screen } from './launch'
 
 const route = '/pages-store/start/order-detail/index'
@@ -8,8 +9,7 @@ test('a sale that was only written down gets its machine, and a mistake goes', a
   const entry = (text: string) => screen.getByRole('article').filter({ hasText: text })
   await expect.element(entry('快递费').getByText('￥68.50', { exact: true })).toBeVisible()
   await entry('老客户拿走一台').getByText('机器出库').click()
-  await screen.getByPlaceholder('请输入IMEI(任意4位)').fill('2345')
-  await screen.getByPlaceholder('请输入IMEI(任意4位)').element().closest('form')!.requestSubmit()
+  await userEvent.type(screen.getByPlaceholder('请输入IMEI(任意4位)'), '2345{Enter}')
   await screen.getByText('出库', { exact: true }).first().click()
   await expect.element(screen.getByLabelText('销售金额')).toHaveValue('2560')
   await screen.getByText('确认出库').click()
@@ -21,6 +21,23 @@ test('a sale that was only written down gets its machine, and a mistake goes', a
   await screen.getByText('确定', { exact: true }).click()
   await expect.element(screen.getByText('操作成功')).toBeVisible()
   await expect.element(entry('快递费')).not.toBeInTheDocument()
+})
+
+test('an entry that has got its machine on the machine\'s page has nothing to do with the next sale', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/search/index', query: { searchValue: '3567', flowId: 2, accountsAmount: '2560' } })
+  await screen.getByRole('article').first().getByRole('heading').click()
+  await expect.element(screen.getByText('入库信息')).toBeVisible()
+  await screen.getByRole('button', { name: '出库', exact: true }).click()
+  await expect.element(screen.getByLabelText('销售金额')).toHaveValue('2560')
+  await screen.getByText('确认出库').click()
+  await screen.getByText('返回', { exact: true }).click()
+
+  await screen.getByRole('article').first().getByText('出库', { exact: true }).click()
+  await expect.element(screen.getByLabelText('销售金额')).toHaveValue('')
+  await screen.getByLabelText('销售金额').fill('2600')
+  await screen.getByText('确认出库').click()
+  await expect.element(screen.getByText('售出出库成功')).toBeVisible()
+  expect(backOffice.requests.filter(({ path }) => path.includes('/erp/sell/outbound')).map(({ body }) => (body as { flowId?: string }).flowId)).toEqual(['2', undefined])
 })
 
 test('days without a date all show, and a month without sums comes to nothing', async () => {

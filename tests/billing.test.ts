@@ -4,7 +4,7 @@ import { refuse } from '#back-office/reply'
 import { open, relaunch, switchTab } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { storage } from '@/platform/storage'
-import { launch, screen, told } from './launch'
+import { fieldOf, launch, screen, told } from './launch'
 
 const billing = '/pages/start/index/index'
 const modelChoice = '/pages-store/start/manual-entry/index'
@@ -116,6 +116,33 @@ test('an inbound by photo costs points, which a visitor can neither spend nor bu
   }
 })
 
+test('a customer who is chosen brings their phone number, or none', async () => {
+  await launch({ as: 'administrator', open: billing, before: ({ store }) => void store.channels.update({ channelName: '微信老客户' }, { phone: undefined }) })
+  await tapped('维 修')
+  const phone = fieldOf('手机号')
+  for (const [before, customer, number] of [['门店散客', '张伟', '13911112222'], ['张伟', '微信老客户', '']]) {
+    await screen.getByText(before!).click()
+    await screen.getByText(customer!).click()
+    await expect.element(screen.getByText(customer!)).toBeVisible()
+    await opened(billing)
+    await expect.element(phone).toHaveValue(number!)
+  }
+})
+
+test('whoever is quicker than the usual customer goes on with them', async () => {
+  const customer = Promise.withResolvers<void>()
+  const { backOffice } = await launch({ as: 'administrator', open: billing })
+  backOffice.answer('GET', '/erp/channel/getListFirst', () => customer.promise.then(() => ({ code: 200, data: { id: 8, channelName: '张伟' } })))
+  await tapped('维 修')
+  await screen.getByText('请选择型号').click()
+  await screen.getByText('iPhone 16 Plus').click()
+  await opened(billing)
+  await screen.getByRole('button', { name: /下一步/ }).click()
+  customer.resolve()
+  await opened('/pages-store/repair/billing/failure-quote')
+  expect(topScreen()!.query.formData).toMatchObject({ channelId: 8, channelName: '张伟' })
+})
+
 test('a bookkeeping entry is checked, saved, and makes room for the next', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: billing })
   const amount = screen.getByLabelText('记账金额')
@@ -194,7 +221,8 @@ test('a model from the catalogue goes on to the confirm form', async () => {
   await tapped('手写型号')
   await tapped('确认')
   await told('请输入机器型号')
-  await screen.getByPlaceholder('请输入具体型号+内存+颜色').fill('台电 P25T 64G')
+  await userEvent.type(screen.getByPlaceholder('请输入具体型号+内存+颜色'), '台电 P25T 64G{Enter}')
+  expect(topScreen()!.route).toBe(modelChoice)
   await tapped('确认')
   await opened('/pages-store/start/confirm/index')
   expect(topScreen()!.query).toEqual({ ...route, modelStr: '台电 P25T 64G' })

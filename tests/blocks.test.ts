@@ -54,14 +54,14 @@ test('a list grows to its end, keeps to its query, and shows no row twice', asyn
   text.value = 'typed, not searched'
   waiting.shift()!()
   await expect.element(screen.getByText('row 10')).toBeInTheDocument()
-  // One machine was sold meanwhile, and row 11 is on page 1 now: what has been loaded no longer fits together.
+  // One machine was sold meanwhile, and row 11 is on page 1 now.
   stock.rows.shift()
   list.loadNext()
   list.loadNext()
   waiting.shift()!()
   await expect.poll(() => waiting.length).toBe(1)
   waiting.shift()!()
-  await expect.poll(() => list.rows.length).toBe(20)
+  await expect.poll(() => list.rows.length).toBe(21)
   // One came and one went: the count tells nothing, but no row shows twice.
   stock.rows.unshift({ id: 99 })
   stock.rows.pop()
@@ -69,10 +69,26 @@ test('a list grows to its end, keeps to its query, and shows no row twice', asyn
   waiting.shift()!()
   await expect.element(screen.getByText('没有更多了')).toBeInTheDocument()
   list.loadNext()
-  expect(asked).toEqual([[1, 10], [2, 10], [1, 20], [3, 10]].map(([pageNum, pageSize]) => ({ pageNum, pageSize, text: '' })))
+  expect(asked).toEqual([1, 2, 1, 3].map(pageNum => ({ pageNum, pageSize: 10, text: '' })))
   // The totals above it are brought up to date with its beginning.
-  expect(figures.mock.calls).toEqual([[asked[0]], [asked[2]]])
-  expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 23 }, (_, at) => at + 2))
+  expect(figures.mock.calls).toEqual([[asked[0]]])
+  expect(list.rows.map(row => row.id)).toEqual(Array.from({ length: 24 }, (_, at) => at + 1))
+})
+
+test('where many rows have gone, a list asks back to the first that it knows', async () => {
+  const { stock, asked, waiting, list } = await showList(60)
+  for (const page of [1, 2, 3]) {
+    waiting.shift()!()
+    await expect.poll(() => list.rows.length).toBe(page * 10)
+    if (page === 3)
+      stock.rows.splice(0, 15)
+    list.loadNext()
+  }
+  for (const pageNum of [4, 3, 2]) {
+    await expect.poll(() => asked.at(-1)?.pageNum).toBe(pageNum)
+    waiting.shift()!()
+  }
+  await expect.poll(() => list.rows.map(row => row.id)).toEqual(Array.from({ length: 55 }, (_, at) => at + 1))
 })
 
 test.each<[string, number, (last: Row[]) => Row[] | undefined]>([

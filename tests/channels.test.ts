@@ -63,6 +63,8 @@ test('a supplier is added, changed and deleted', async () => {
   const closing = button('保存').element() as HTMLElement
   await screen.getByRole('spinbutton').fill('1200')
   await userEvent.keyboard('{Enter}')
+  expect(channels.rows).toHaveLength(before)
+  await save()
   await alert().toHaveTextContent('新增成功')
   // A second tap meets a drawer that is on its way out.
   closing.click()
@@ -156,7 +158,8 @@ test('the administrator keeps the branches', async () => {
   await button('新增').click()
   await save()
   await alert().toHaveTextContent('请输入分店名称')
-  await name.fill('福田分店')
+  await userEvent.type(name, '福田分店{Enter}')
+  await expect.element(name).not.toHaveFocus()
   await save()
   await alert().toHaveTextContent('新增分店成功')
   await expect.element(screen.getByText('什么是分店管理？')).toBeVisible()

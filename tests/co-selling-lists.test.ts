@@ -137,6 +137,25 @@ test('a store finds a machine by the end of its IMEI, and lists phones of the ca
   await shown('请先查询机器')
 })
 
+test('that a first search has found nothing is no word on the second', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: storeQuery })
+  const first = Promise.withResolvers<void>()
+  backOffice.answer('GET', '/erp/syncSell/getMachineInfo', async (usual, { query }) => {
+    await first.promise
+    if (query.queryValue === '2345')
+      await new Promise(resolve => setTimeout(resolve, 100))
+    return usual()
+  })
+  for (const text of ['0000', '2345']) {
+    await screen.getByPlaceholder('请输入IMEI（后4位）').fill(text)
+    await tap('查询')
+  }
+  first.resolve()
+  await shown(/2345$/)
+  // Now, and not once the toast has gone.
+  expect(screen.getByRole('alert').query()).toBeNull()
+})
+
 test('a company finds machines and listings by each of their numbers', async () => {
   const { backOffice } = await launch({ as: 'company', open: companyQuery })
   const [machine] = backOffice.company.machines.filter({ orderId: 9001 })
@@ -155,6 +174,8 @@ test('a company finds machines and listings by each of their numbers', async () 
   await screen.getByPlaceholder('请输入IMEI（后4位）').fill(machine.imeiNoFirst)
   await tap('查询')
   await expect.poll(() => screen.getByText('同售日志').elements().length).toBe(1)
+  await screen.getByText('锁定中').click()
+  await expect.poll(() => asked(backOffice, '/getMachineList').at(-1)!.query).toMatchObject({ productStatus: '5', orderByColumn: '' })
 })
 
 test('a listing shows what its state is about, and leads to its report', async () => {

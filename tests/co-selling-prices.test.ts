@@ -154,6 +154,12 @@ test('a listing on sale takes new prices, and comes off; one under review is edi
   await button('确认改价').click()
   await told('操作成功')
   expect(new Set(Object.values(pricesOf(backOffice, 2)))).toEqual(new Set([7001]))
+  // What is left of the new price goes out with it.
+  const { machineChannelVOS } = backOffice.requests.find(request => request.path === path('updatePrice'))!.body
+  const quoted = backOffice.requests.filter(request => request.path === path('getPrice'))
+  expect(quoted).toHaveLength(1)
+  for (const line of machineChannelVOS)
+    expect(line).toMatchObject({ receivedPrice: expect.any(Number), profitAmount: expect.any(Number), platIcon: expect.stringMatching(/^http.{5,60}\.svg$/) })
 
   await openDrawer()
   await button('下架').click()
@@ -214,6 +220,16 @@ test('new prices go out with the machine\'s brand, and without a cost that the u
     expect(line).toMatchObject({ brandName: '苹果', totalCost: '', profitAmount: '' })
 })
 
+test('a price is changed although nobody can tell what is left of it', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: machinePage, query: { machineId: 2 }, before: ({ answer }) => answer('POST', path('getPrice'), () => refuse('服务繁忙')) })
+  await openDrawer()
+  await button('改价').click()
+  await priceOf('统一').fill('7001')
+  await button('确认改价').click()
+  await told('操作成功')
+  expect(new Set(Object.values(pricesOf(backOffice, 2)))).toEqual(new Set([7001]))
+})
+
 test('who changes the prices of what a colleague has taken off sees that it is off', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/search/index', query: { searchValue: '2702' } })
   await openDrawer()
@@ -255,4 +271,16 @@ test.each([
   await priceOf('统一').fill('2600')
   await button('确认改价').click()
   await told(message)
+})
+
+test('a company\'s listing without a price has nothing to ask about', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    open: '/pages-company/tongshou/zv-orders/sell-order/index',
+    before: ({ company }) => company.listings.rows.forEach(({ lines }) => lines.forEach(line => line.retailAmount = 0)),
+  })
+  await screen.getByText('改价').first().click()
+  await button('确认改价').click()
+  await told('售价不能为空')
+  expect(backOffice.requests.filter(request => request.path === path('getPrice'))).toEqual([])
 })

@@ -78,6 +78,29 @@ test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a machine is 
   expect(listing().report!.errorList!.map(({ name }) => name)).toEqual(expect.arrayContaining(['屏幕外观', '边框']))
 })
 
+test('a machine is listed as it is now, not as its report once said', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const { store, requests, answer } = backOffice
+  const { zvFineness } = store.reports.get(9)
+  store.machines.update(9, { color: '青绿色', imeiNoFirst: '356789104500017' })
+  const reportFor = async (machineId: number) => {
+    await open('/pages-store/tongshou/zelvo-create/quality/index', { machineId })
+    await shown(/各项检测|检测发现|功能正常/)
+    await button('确认发布').click()
+    await expect.element(price('零售')).toBeVisible()
+    return requests.findLast(({ path }) => path === '/erp/syncSell/queryXyYxPrice')!.body.machineReportVO
+  }
+  expect(await reportFor(9)).toMatchObject({ color: '青绿色', imei: '356789104500017', goodsLevel: zvFineness ?? '' })
+
+  answer('GET', '/erp/stock/getMachineById/1', async (usual) => {
+    const { data, ...reply } = await usual()
+    return { ...reply, data: { ...data as object, fineness: '99新', purchaseGoodsLevel: '95新' } }
+  })
+  await userBack('system')
+  await userBack('system')
+  expect(await reportFor(1)).toMatchObject({ goodsLevel: '95新' })
+})
+
 test('answers to a template of the dealer\'s own are not taken over, its photos are', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const { templateType, erpMachineImageList } = backOffice.store.reports.get(9)

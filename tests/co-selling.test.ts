@@ -2,7 +2,7 @@ import type { Locator } from 'vitest/browser'
 import { expect, onTestFinished, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { switchTab } from '@/framework'
-import { topScreen, userBack } from '@/framework/stack'
+import { open, topScreen, userBack } from '@/framework/stack'
 import { launch, screen, shown, told } from './launch'
 
 /** A finger on its middle meets the button itself. */
@@ -73,22 +73,30 @@ test('a company with a Paipai shop of its own asks to be called', async () => {
 
 test('a store asks without a word on shops, to be called at any time', async () => {
   const { backOffice } = await launch({ as: 'newStore', open: '/pages-store/tongshou/information/index', query: { type: 6 } })
-  await screen.getByPlaceholder('请输入姓名').fill('何嘉怡')
-  await screen.getByPlaceholder('请输入手机号').fill('13800138002')
+  await screen.getByPlaceholder('请输入手机号').click()
+  await userEvent.keyboard('13800138002{Enter}')
+  await screen.getByPlaceholder('请输入姓名').click()
+  await userEvent.keyboard('He Jiayi{Enter}')
+  expect(backOffice.requests.some(({ path }) => path.endsWith('/submitData'))).toBe(false)
   await button('提交').click()
   await shown('已提交，请等待1个工作日内运营人员联系您!')
-  expect(backOffice.requests.at(-1)!.body).toEqual({ platType: '6', submitUser: '何嘉怡', phoneNumber: '13800138002', contactTime: expect.stringMatching(/ 随时联系$/) })
+  expect(backOffice.requests.at(-1)!.body).toEqual({ platType: '6', submitUser: 'HeJiayi', phoneNumber: '13800138002', contactTime: expect.stringMatching(/ 随时联系$/) })
 })
 
 test('prices fall by themselves within bounds, and nobody leaves with settings that aren\'t saved', async () => {
   const route = '/pages-company/tongshou/changePrice-quick/index'
   const { backOffice } = await launch({ as: 'company', open: route })
-  const enter = (label: string, text: string) => screen.getByLabelText(label, { exact: true }).fill(text)
+  /** Hand by hand, and "完成" at the end, which saves nothing. */
+  async function enter(label: string, text: string) {
+    const field = screen.getByLabelText(label, { exact: true })
+    await field.clear()
+    await field.click()
+    await userEvent.keyboard(`${text}{Enter}`)
+  }
   await screen.getByRole('switch').click()
   await expect.element(button('确认')).toBeDisabled()
-  await enter('最低毛利', '12.5')
-  await expect.element(screen.getByLabelText('最低毛利')).toHaveValue('')
-  await enter('最低毛利', '0500')
+  await enter('最低毛利', '0500.5')
+  await expect.element(screen.getByLabelText('最低毛利')).toHaveValue('500')
   for (const [days, fall, message] of [['4', '51', '天数范围仅限1-3天'], ['3', '51', '降价范围仅限10-50元'], ['3', '9', '降价范围仅限10-50元']]) {
     await enter('天数', days)
     await enter('降价', fall)
@@ -96,6 +104,7 @@ test('prices fall by themselves within bounds, and nobody leaves with settings t
     await told(message)
   }
   await enter('降价', '50')
+  expect(backOffice.company.priceDrops.rows).toEqual([])
 
   userBack('arrow')
   await shown('当前内容未保存,是否保存？')
@@ -103,6 +112,13 @@ test('prices fall by themselves within bounds, and nobody leaves with settings t
   await told('保存成功,即将返回')
   expect(backOffice.company.priceDrops.rows).toMatchObject([{ tenantId: 1, status: 2, minGross: 500, days: 3, fallAmount: 50 }])
   await expect.poll(() => topScreen()!.route, { timeout: 4000 }).not.toBe(route)
+
+  // Turned on and off again, nothing is lost.
+  await open(route)
+  await screen.getByRole('switch').click()
+  await screen.getByRole('switch').click()
+  userBack('arrow')
+  await expect.poll(() => topScreen()!.route).not.toBe(route)
 })
 
 test('settings that did not load are neither saved nor asked about', async () => {

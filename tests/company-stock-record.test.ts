@@ -2,6 +2,7 @@ import type { CompanyMachineRecord } from '#back-office/data/company-stock'
 import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { back, open, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -68,6 +69,17 @@ test.each([
   expect(labels().includes('销售渠道：')).toBe(right.includes('customer'))
 })
 
+test.each([
+  [620, [], false],
+  [650, ['totalIncome'], false],
+  [620, ['customer'], true],
+  // Still a platform.
+  [610, [], true],
+])('the channel of a machine in state %i is told to who holds %o: %s', async (status, right, shows) => {
+  await openRecord('company', status, {}, right)
+  expect(labels().includes('上架渠道：')).toBe(shows)
+})
+
 test('the IMEI and the description are corrected, and the log tells', async () => {
   const { backOffice, machine } = await openRecord('company', 610, { phoneDescribe: '' })
   await screen.getByText('修改').first().click()
@@ -86,13 +98,14 @@ test('the IMEI and the description are corrected, and the log tells', async () =
   await expect.element(screen.getByText('IMEI:350000000000017')).toBeVisible()
 
   await screen.getByText('修改').nth(1).click()
-  await screen.getByPlaceholder('请输入机器描述').fill('原装无拆修')
+  await screen.getByPlaceholder('请输入机器描述').click()
+  await userEvent.keyboard('原装{Enter}无拆修')
   await screen.getByText('确定').click()
-  await expect.element(screen.getByText('原装无拆修')).toBeVisible()
-  expect(machine).toMatchObject({ imeiNoFirst: '350000000000017', phoneDescribe: '原装无拆修' })
+  await expect.element(screen.getByText('原装 无拆修').first()).toBeVisible()
+  expect(machine).toMatchObject({ imeiNoFirst: '350000000000017', phoneDescribe: '原装\n无拆修' })
 
   await screen.getByText('日志').click()
-  await expect.element(screen.getByText('详情：原装无拆修')).toBeVisible()
+  await expect.element(screen.getByText('详情：原装 无拆修')).toBeVisible()
   const count = backOffice.company.operations.filter({ orderId: machine.orderId }).length
   await expect.element(screen.getByRole('heading', { name: `${count} 修改机器描述` })).toBeVisible()
   await expect.element(screen.getByRole('heading', { name: '1 采购', exact: true })).toBeVisible()

@@ -8,8 +8,9 @@ import { ok, refuse } from '#back-office/reply'
 import { useCompanyChannelChoice } from '@/features/channels/channel-choice'
 import { back, open, topScreen } from '@/framework/stack'
 import SupplierPicker from '@/pages-company/my/procurChannels/supplier/index.vue'
+import { standIn } from '@/platform/stand-in'
 import { unilConverter } from '@/utils/common/amounts'
-import { comeBack, launch, launchScreens, screen } from './launch'
+import { colleague, comeBack, launch, launchScreens, screen } from './launch'
 
 const stock = '/pages-company/library/index/index'
 const machineList = '/erp/purchase/appInLibraryList'
@@ -148,6 +149,44 @@ test.each([
     expect(body).toMatchObject(scope)
 })
 
+test('who sees only their own sales puts on sale what a colleague has just bought', async () => {
+  const { backOffice } = await launch({ as: 'companySeller' })
+  const { channels, machines, users } = backOffice.company
+  const [supplier, customer] = ([1, 2] as const).map(businessType => channels.get({ tenantId: 1, businessType }))
+  await colleague(backOffice, 'company')('/erp/purchase/purchaseManuRecord', {
+    channelId: supplier.channelId,
+    purchaseBy: users.get({ userName: '王建国' }).userId,
+    purchaseTime: '2026-01-01 10:00:00',
+    paymentStatus: 1,
+    productParamList: [{ productName: 'iPhone 13', imeiNoFirst: '359999000000001', purchaseAmount: '2000' }],
+  })
+  const machine = machines.rows.at(-1)!
+  expect(machine.status).toBe(310)
+
+  await open('/pages-company/sale/shelf-sale/index')
+  await screen.getByPlaceholder('请输入机器编号').fill(machine.machineNo)
+  await screen.getByText('查询', { exact: true }).click()
+  await screen.getByText('上架', { exact: true }).click()
+  await screen.getByText('请选择客户').click()
+  await screen.getByText(customer.channelName!, { exact: true }).click()
+  await screen.getByText('确定', { exact: true }).click()
+  await expect.element(screen.getByText('提交成功')).toBeVisible()
+  expect(machine).toMatchObject({ status: 610, sellChannelId: customer.channelId })
+})
+
+test('a code with several kinds of numbers is sought as it reads', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/library/search-imei/index' })
+  standIn.scanResult = 'Xy202405120000123'
+  await screen.getByLabelText('扫码').click()
+  await expect.poll(() => lastBody(backOffice, machineList)).toEqual({ machineNoOrImeiOrPurchaseNo: 'Xy202405120000123' })
+})
+
+test('a cost that isn\'t known is no 0', async () => {
+  await launch({ as: 'company', open: stock, before: ({ answer }) => answer('POST', machineList, { code: 200, rows: [{ orderId: 1, purchaseAmount: 0 }], total: 1 }) })
+  await expect.element(screen.getByText('采购价：￥0')).toBeVisible()
+  await expect.element(screen.getByText('总成本：￥--')).toBeVisible()
+})
+
 test('who sees no costs and one price finds the rest masked, and changes only that price', async () => {
   const { backOffice } = await launch({ as: 'companyClerk', open: stock })
   const [machine] = backOffice.company.machines.filter(machine => machine.ownerId === 2 && isInStock(machine)).toSorted((one, other) => other.purchaseTime.localeCompare(one.purchaseTime))
@@ -186,7 +225,7 @@ test('only the price that was touched is changed: the other may be a colleague\'
   await screen.getByPlaceholder('0.00').last().fill('8888')
   await screen.getByText('保存').click()
   await expect.element(screen.getByText('更新成功')).toBeVisible()
-  expect(updates()).toEqual([{ orderId, wholesaleAmount: null, retailAmount: '8888' }])
+  expect(updates()).toEqual([{ orderId, wholesaleAmount: '7777', retailAmount: '8888' }])
   expect(machine).toMatchObject({ wholesaleAmount: 7777, retailAmount: 8888 })
 
   // Saved, but nobody heard of it: the old price is a change again.
@@ -257,7 +296,9 @@ test('a price changed anywhere shows everywhere, in the machine\'s record and it
 
   const prices = () => screen.getByPlaceholder('0.00').elements().map(input => (input as HTMLInputElement).value)
   const reprice = async (at: number, price: string) => {
-    await screen.getByPlaceholder('0.00').nth(at).fill(price)
+    await screen.getByPlaceholder('0.00').nth(at).fill('')
+    // "完成" on a phone's keyboard leaves the field, and no more.
+    await userEvent.keyboard(`${price}{Enter}`)
     await screen.getByText('保存').click()
     await expect.poll(prices).toEqual([])
   }

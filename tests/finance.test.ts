@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { back, open, topScreen } from '@/framework/stack'
-import { launch, screen } from './launch'
+import { comeBack, launch, screen } from './launch'
 
 const figure = (name: string) => screen.getByText(name, { exact: true }).element().parentElement!.querySelector('b')!.textContent.trim()
 
@@ -15,15 +15,29 @@ test('what a supplier is owed is settled, but for the one machine that is left o
   const owedNow = () => backOffice.store.machines.filter({ tenantId: 1, channelId: 5, paymentStatus: 1 }).filter(({ machineId }) => !backOffice.store.sales.some({ machineId, sellType: 2 }))
   const owed = owedNow()
   await expect.element(screen.getByText(/^共：/)).toHaveTextContent(`共：${owed.length} 台`)
+  const kept = owed.find(({ machineStatus }) => machineStatus === 3)!
+  // Whoever searches sees one machine, and settles no others, not even before it's there.
+  await screen.getByText('批量结清').click()
+  const found = Promise.withResolvers<void>()
+  const answer = backOffice.answer('POST', '/erp/finance/getArrearsMachineList', async (usual) => {
+    await found.promise
+    return usual()
+  })
+  await screen.getByPlaceholder('请输入IMEI(后4位)').fill(kept.imeiNoFirst.slice(-4))
+  await userEvent.keyboard('{Enter}')
+  await screen.getByText('批量结清').click()
+  found.resolve()
+  await expect.element(screen.getByText(/已选：1台/)).toBeVisible()
+  answer()
+  await screen.getByText('取消', { exact: true }).click()
+  await screen.getByPlaceholder('请输入IMEI(后4位)').fill('')
+  await expect.element(screen.getByText(/^共：/)).toHaveTextContent(`共：${owed.length} 台`)
+
   // All pages, or only some would be ticked.
   while (screen.getByRole('article').elements().length < owed.length)
     await userEvent.wheel(screen.getByRole('article').last(), { direction: 'down' })
   await screen.getByText('批量结清').click()
-  const kept = owed.find(({ machineStatus }) => machineStatus === 3)!
-  await screen.getByPlaceholder('请输入IMEI(后4位)').fill(kept.imeiNoFirst.slice(-4))
-  await userEvent.keyboard('{Enter}')
-  await screen.getByRole('checkbox', { name: '选择' }).click()
-  await screen.getByPlaceholder('请输入IMEI(后4位)').fill('')
+  await screen.getByRole('article').filter({ hasText: kept.imeiNoFirst }).getByRole('checkbox').click()
 
   const sum = owed.reduce((total, { purchaseAmount }) => total + Number(purchaseAmount), 0)
   await expect.element(screen.getByText(`¥${sum - Number(kept.purchaseAmount)}`)).toBeVisible()
@@ -59,12 +73,29 @@ test('the day at a glance, and with its amounts covered', async () => {
   expect(['今日销售（台）', '销售金额（元）', '毛利率', '在库成本（元）', '入库总成本'].map(figure)).toEqual([String(sold.length), ...Array.from({ length: 4 }).fill('*****')])
 })
 
-test('a clerk sees neither costs nor debts', async () => {
-  await launch({ as: 'clerk', open: '/pages/statistic/index/index' })
+test('a branch\'s figures lead to what they count', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages/statistic/index/index' })
+  const branch = backOffice.store.shops.filter({ tenantId: 1 }).find(({ shopName }) => shopName.includes('龙华'))!
+  await expect.poll(() => figure('今日销售（台）')).not.toBe('--')
+  await screen.getByText(backOffice.store.shops.get(1).shopName, { exact: true }).click()
+  await screen.getByRole('radio', { name: branch.shopName }).click()
+  const asked = (path: string) => expect.poll(() => backOffice.requests.findLast(request => request.path === path))
+  await screen.getByText('今日销售（台）', { exact: true }).click()
+  await asked('/erp/statistics/getOutboundMachineDetail').toMatchObject({ query: { shopId: String(branch.id) } })
+  back()
+  await screen.getByText('在库数（台）', { exact: true }).click()
+  await asked('/erp/stock/selectMachineDetail').toMatchObject({ body: { shopId: branch.id } })
+})
+
+test('a clerk sees neither costs nor debts, until they are allowed to', async () => {
+  const { backOffice } = await launch({ as: 'clerk', open: '/pages/statistic/index/index' })
   await expect.poll(() => figure('入库总成本')).toBe('***')
   await expect.element(screen.getByText('财务统计')).not.toBeInTheDocument()
   await screen.getByText('销售统计').click()
   await expect.element(screen.getByText('只有管理员角色可查看')).toBeVisible()
+  backOffice.store.users.update(2, { isCost: 1 })
+  comeBack()
+  await expect.poll(() => screen.getByText('欠款供应商').elements().length && figure('欠款供应商')).toMatch(/\d/)
 })
 
 test('a sale that names no customer is found among the debts, and settled', async () => {

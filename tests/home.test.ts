@@ -150,6 +150,20 @@ test('a company finds a machine by any of its numbers, also one that was sold', 
   await expect.element(screen.getByText('数量：0 台')).toBeVisible()
 })
 
+test('a machine that was found and then corrected is copied as it is now', async () => {
+  const { backOffice } = await launch({ as: 'company', open: search })
+  const machine = backOffice.company.machines.find({ tenantId: 1, status: 610 })!
+  await screen.getByPlaceholder('请输入IMEI(后4位)').fill(machine.imeiNoFirst)
+  await screen.getByText('查询', { exact: true }).click()
+  await screen.getByText(machine.productName).click()
+  await screen.getByText('修改').first().click()
+  await screen.getByPlaceholder('请输入IMEI').fill('350000000000017')
+  await screen.getByText('确定').click()
+  await told('修改成功')
+  await userBack('system')
+  await expect.element(screen.getByText('IMEI：350000000000017')).toBeVisible()
+})
+
 test.each<[Account, number | string, string[]]>([
   ['companyClerk', 2, []],
   ['companyBuyer', '', ['总成本']],

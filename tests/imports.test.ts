@@ -59,6 +59,41 @@ test('the assistant\'s machine goes into stock with its photos and prices under 
   expect(machines.some(taken.machineId)).toBe(true)
 })
 
+test('nothing goes that nobody sees, nor what a colleague has booked in', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/start/zelvo-entry/index' })
+  const { machines } = backOffice.store
+  const waiting = () => machines.filter({ machineStatus: 1, source: 9 })
+  const before = waiting().length
+  const sought = waiting().find(({ imeiNoFirst }) => imeiNoFirst)!
+  const ticks = screen.getByRole('checkbox', { name: '选择' })
+  await tap('批量移除')
+  await ticks.nth(0).click()
+  await ticks.nth(1).click()
+  await shown('已选：2台')
+  await screen.getByPlaceholder('请输入IMEI搜索(任意四位)').fill(sought.imeiNoFirst)
+  await userEvent.keyboard('{Enter}')
+  await shown('已选：0台')
+  await expect.poll(() => ticks.elements()).toHaveLength(1)
+  await ticks.click()
+  await tap('确认移除')
+  await tap('确认')
+  await told('移除成功')
+  expect(waiting()).toHaveLength(before - 1)
+  expect(machines.some(sought.machineId)).toBe(false)
+
+  await userEvent.clear(screen.getByPlaceholder('请输入IMEI搜索(任意四位)'))
+  await tap('取消')
+  const taken = waiting().filter(({ imeiNoFirst }) => imeiNoFirst).toSorted((one, other) => other.createTime.localeCompare(one.createTime))[0]!
+  await expect.element(card.filter({ hasText: taken.imeiNoFirst })).toBeVisible()
+  // Not every record says where its machine is.
+  backOffice.answer('GET', `/erp/machine/getMachineByIdV2/${taken.machineId}`, { code: 200, data: { machineId: taken.machineId, productName: taken.productName } })
+  taken.machineStatus = 2
+  await card.filter({ hasText: taken.imeiNoFirst }).getByText('移除').click()
+  await tap('确认')
+  await told('所选机器已被处理')
+  expect(machines.some(taken.machineId)).toBe(true)
+})
+
 test('nothing is saved before all is known, and nothing that a colleague has booked in', async () => {
   let answerAgain = () => {}
   const { backOffice } = await launch({ as: 'clerk', open: detail, query: { machineId: 401 }, before: (backOffice) => {

@@ -1,5 +1,6 @@
 import type { PurchaseDraft } from '@/records/baskets'
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { createPreviewPrinter } from '#back-office/labels/preview-printer'
 import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
@@ -170,22 +171,124 @@ test('a paid lookup is asked for once, also when the model could not be matched'
   expect(points.get(1).score).toBe(before - 1)
 })
 
-test('a corrected machine keeps the price that a colleague has changed meanwhile', async () => {
-  const { backOffice } = await launch({ as: 'company', open: '/pages-company/purchase/confirm/index', query: { orderId: 9001, ...model } })
+test('a corrected machine goes back as the form shows it, and only what was touched is another', async () => {
+  const { backOffice, restart } = await launch({ as: 'company' })
   const machine = backOffice.company.machines.get(9001)
+  const described = '外观九五新，'.repeat(10)
+  Object.assign(machine, { wholesaleAmount: 2599.5, retailAmount: '2799.00', phoneDescribe: described, skuName: '国行 全网通 128G 午夜色' })
+  const correct = () => open('/pages-company/purchase/confirm/index', { orderId: 9001, ...model })
+  const sent = () => backOffice.requests.findLast(({ path }) => path.endsWith('updateMachineModel'))?.body
+  await correct()
   await expect.element(imei()).toHaveValue(machine.imeiNoFirst)
-  machine.wholesaleAmount = 1234
+  // A colleague changes a price meanwhile.
+  machine.wholesaleAmount = 2499.5
+  const description = screen.getByPlaceholder('非必填', { exact: true })
+  await userEvent.click(description)
+  await userEvent.keyboard('{Control>}{End}{/Control}{Backspace}。')
+  await button('保存').click()
+  await told('修改成功')
+  expect(sent()).toMatchObject({ wholesaleAmount: '2499.5', retailAmount: '2799', skuName: '国行 全网通 128G 午夜色', phoneDescribe: described.replace(/，$/, '。') })
+
+  await restart()
+  await correct()
+  await screen.getByText('256G').click()
   await imei().fill('123')
   await button('保存').click()
   await told('请输入IMEI')
   await imei().fill('359999000000099')
-  await screen.getByPlaceholder('非必填（可共享到闲鱼、小店等）').fill('1..2')
+  const retail = screen.getByPlaceholder('非必填（可共享到闲鱼、小店等）')
+  await retail.fill('1..2')
   await button('保存').click()
   await told('请输入正确的零售价')
-  await screen.getByPlaceholder('非必填（可共享到闲鱼、小店等）').fill('1999')
+  await retail.fill('1999')
   await button('保存').click()
   await told('修改成功')
-  expect(machine).toMatchObject({ productName: 'iPhone 13 Pro', imeiNoFirst: '359999000000099', wholesaleAmount: 1234, retailAmount: 1999 })
+  expect(sent().skuName).toContain('256G')
+  expect(machine).toMatchObject({ productName: 'iPhone 13 Pro', pjtMemory: '256G', imeiNoFirst: '359999000000099', wholesaleAmount: 2499.5, retailAmount: 1999 })
+
+  await backOffice.company.accounts.update('demo', { userDataPermissions: ['retailPrice'] })
+  await restart()
+  await correct()
+  await button('保存').click()
+  await told('修改成功')
+  expect(sent()).toMatchObject({ wholesaleAmount: null, retailAmount: '1999' })
+})
+
+test('a report is about the machine as it was corrected last', async () => {
+  const { backOffice } = await openBasket([draft(1, { orderCheckDetail: { imei: '359999000000001', memory: '256G', color: '银色', goodsLevel: '', templateId: 1 } as never })])
+  await button('编辑').click()
+  await screen.getByText('远峰蓝色').click()
+  await screen.getByText('512G').click()
+  await imei().fill('359999000000022')
+  await button('保存').click()
+  await told('修改成功')
+  await expect.poll(top).toBe(basketRoute)
+  await screen.getByText('全选').click()
+  await button('确认').click()
+  await chooseSupplier()
+  await chooseAccount()
+  await button('确认入库').click()
+  await told('录入成功，请在采购订单中查看')
+  const { orderId } = backOffice.company.machines.rows.at(-1)!
+  expect(backOffice.company.reports.get(orderId)).toMatchObject({ imei: '359999000000022', memory: '512G', color: '远峰蓝色', templateId: 1 })
+})
+
+test('what a lookup has told is of one machine, and goes no further than its model allows', async () => {
+  const picker = '/pages-company/purchase-enter-library/manual-entry/index'
+  await launch({ as: 'company', open: picker, query: { photo: { imeiNoFirst: '359999000000001', color: '深空黑色', memory: '3T' } } })
+  await screen.getByText('iPhone 13 Pro系列').first().click()
+  await button('iPhone 13 Pro').click()
+  await expect.element(imei()).toHaveValue('359999000000001')
+  await screen.getByLabelText('采购金额').fill('3000')
+  await button('继续添加').click()
+  await told('添加成功')
+  // Without a choice there is an empty text, not nothing.
+  expect(drafts()).toMatchObject([{ imeiNoFirst: '359999000000001', color: '', memory: '' }])
+  await expect.poll(top).toBe(picker)
+  await button('iPhone 13 Pro').click()
+  await expect.element(imei()).toHaveValue('')
+})
+
+test('only who wants to share on the marketplace needs a shop there', async () => {
+  const usual = 'storage_zvtflag_switch_key'
+  const { backOffice } = await launch({ as: 'company' })
+  backOffice.answer('GET', '/erp/erpZvtShop/checkZvtShop', { code: 200, data: 1 })
+  await storage.set(usual, '1')
+  await open(formRoute, model)
+  await screen.getByText('更多信息').click()
+  await button('设置').click()
+  const toggle = screen.getByRole('switch', { name: '是否默认发布至Zelvo塘' })
+  await toggle.click()
+  await told('设置成功')
+  expect(storage.get(usual)).toBe('2')
+  await toggle.click()
+  await told('暂未开通“Zelvo塘”店铺')
+  await button('取消').click()
+  await expect.element(screen.getByRole('switch', { name: 'Zelvo塘', exact: true })).not.toBeChecked()
+})
+
+test.each([
+  ['put into the basket', formRoute, model, '/erp/purchase/checkPurchaseSimpleProductImei', 'POST', '完成录入', '添加成功'],
+  ['corrected', '/pages-company/purchase/confirm/index', { orderId: 9001, ...model }, '/erp/purchase/selectStockDetail/9001', 'GET', '保存', '修改成功'],
+] as const)('a back waits while a machine is %s', async (_, route, query, path, method, save, done) => {
+  const { backOffice } = await launch({ as: 'company', open: route, query })
+  await imei().fill('359999000000001')
+  if (route === formRoute)
+    await screen.getByLabelText('采购金额').fill('3000')
+  const answered = Promise.withResolvers<void>()
+  const asked = vi.fn()
+  backOffice.answer(method, path, async (usual) => {
+    asked()
+    await answered.promise
+    return usual()
+  })
+  await button(save).click()
+  await expect.poll(() => asked.mock.calls.length).toBe(1)
+  // Neither leaves nor asks.
+  await userBack('system')
+  expect(top()).toBe(route)
+  answered.resolve()
+  await told(done)
 })
 
 test('a machine that can\'t be stored isn\'t in the basket, and the user hears it', async () => {
@@ -201,27 +304,76 @@ test('a machine that can\'t be stored isn\'t in the basket, and the user hears i
   vi.restoreAllMocks()
 })
 
-test('a booking without an answer is told, and machines that are in stock by then aren\'t booked in twice', async () => {
-  const { backOffice } = await openBasket([draft(1), draft(2)])
+test.each([
+  ['went through', true],
+  ['never arrived', false],
+])('a booking without an answer that %s is asked about, also after a restart, and never booked in twice', async (_, arrives) => {
+  const { backOffice, restart } = await openBasket([draft(1), draft(2)])
   const { machines } = backOffice.company
   const before = machines.rows.length
   const lost = backOffice.answer('POST', '/erp/purchase/purchaseManuRecord', async (usual) => {
-    await usual()
+    if (arrives)
+      await usual()
     throw new Error('Lost')
   })
-  await screen.getByText('全选').click()
-  await button('确认').click()
-  await chooseSupplier()
-  await chooseAccount()
-  await button('确认入库').click()
+  const unreachable = backOffice.answer('POST', '/erp/purchase/checkPurchaseSimpleProductImei', () => refuse('服务繁忙'))
+  const book = async () => {
+    await screen.getByText('全选').click()
+    await button('确认').click()
+    await chooseSupplier()
+    await chooseAccount()
+    await button('确认入库').click()
+  }
+  await book()
   await screen.getByText(/请先到“采购单”查看/).click()
   await button('知道了').click()
   lost()
   await button('确认入库').click()
-  await button('继续提交').click()
-  await told('IMEI 359999000000001已存在')
+  await screen.getByText(/上次提交没有收到回复/).click()
+  await button('取消').click()
+  await restart()
+  unreachable()
+  await open(basketRoute)
+  if (arrives) {
+    await told('上次的入库已成功')
+    await expect.element(screen.getByText('暂无机器')).toBeVisible()
+  }
+  else {
+    await book()
+    await button('继续提交').click()
+    await told('录入成功，请在采购订单中查看')
+  }
+  expect(drafts()).toEqual([])
   expect(machines.rows.length).toBe(before + 2)
-  expect(drafts()).toHaveLength(2)
+})
+
+test('of two bookings without an answer, only the one that went through leaves the basket', async () => {
+  const { backOffice, restart } = await openBasket([draft(1), draft(2)])
+  let first = true
+  backOffice.answer('POST', '/erp/purchase/purchaseManuRecord', async (usual) => {
+    if (first)
+      await usual()
+    first = false
+    throw new Error('Lost')
+  })
+  const unreachable = backOffice.answer('POST', '/erp/purchase/checkPurchaseSimpleProductImei', () => refuse('服务繁忙'))
+  const boxes = screen.getByRole('checkbox', { name: '选择' })
+  for (const at of [0, 1]) {
+    await boxes.nth(at).click()
+    await button('确认').click()
+    await chooseSupplier()
+    await chooseAccount()
+    await button('确认入库').click()
+    await button('知道了').click()
+    await told('服务繁忙')
+    await userBack('system')
+    await boxes.nth(at).click()
+  }
+  await restart()
+  unreachable()
+  await open(basketRoute)
+  await told('上次的入库已成功')
+  expect(drafts()).toMatchObject([{ uuid: 'draft 2' }])
 })
 
 test('a simple company books in, also on a phone that is full', async () => {

@@ -40,8 +40,6 @@ async function addMedia(source: string, ...types: string[]) {
 
 test('a machine goes into stock with its photo, its supplier and its prices', async () => {
   const { backOffice } = await openForm()
-  backOffice.answer('POST', '/erp/ocr/generalBasic', { code: 200, data: ['设备信息', 'IMEI2 35 800000 000001 7'] })
-
   await screen.getByText('256G').click()
   await screen.getByText('远峰蓝色').click()
   await screen.getByText('99新').click()
@@ -51,9 +49,13 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
   await fill('电池健康', '92')
   await screen.getByText('选择门店').click()
   await screen.getByText('龙华分店').click()
-  givePhone('image/png')
-  await screen.getByLabelText('拍照识别IMEI').click()
-  await expect.element(screen.getByPlaceholder('非必填（拨号页输入 *#06#）')).toHaveValue('358000000000017')
+  // What looks like no machine's number is for the user to correct.
+  for (const [texts, imei] of [[['S/N O0I', '128G'], 'S/N O0I'], [['设备信息', 'IMEI2 35 800000 000001 7'], '358000000000017']] as const) {
+    backOffice.answer('POST', '/erp/ocr/generalBasic', { code: 200, data: [...texts] })
+    givePhone('image/png')
+    await screen.getByLabelText('拍照识别IMEI').click()
+    await expect.element(screen.getByPlaceholder('非必填（拨号页输入 *#06#）')).toHaveValue(imei)
+  }
   await screen.getByText('90天').click()
   await fill('外部备注', '好'.repeat(160))
   await addMedia('相册选照片', 'image/png')
@@ -368,12 +370,22 @@ test('a quality report is lent its machine, and brings its photos', async () => 
   await fill('IMEI', '')
   expect((await openReport()).query.params).toMatchObject({ templateId: 7, imei: '', imgList: [{ viewType: 1 }] })
   back()
+  // Who reads the report reads of the machine as it was corrected.
+  await fill('IMEI', '358000000000025')
+  await screen.getByText('512G').click()
+  await screen.getByText('99新').click()
   await screen.getByLabelText('入库成本').fill('3000')
   await confirm()
   await told('入库成功')
   const machine = newest(backOffice)
   expect(machine).toMatchObject({ imageList: [{ url: 'data:,front', viewType: 1 }, { type: 'video' }] })
-  expect(backOffice.store.reports.get(machine.machineId)).toMatchObject({ templateId: 7, erpMachineImageList: report.imgList.slice(0, 1) })
+  expect(backOffice.store.reports.get(machine.machineId)).toMatchObject({
+    templateId: 7,
+    erpMachineImageList: report.imgList.slice(0, 1),
+    imei: '358000000000025',
+    memory: '512G',
+    zvFineness: '99新',
+  })
 })
 
 test.each<[channel: string, path: string, answer: Answer, told: string, tab?: string]>([

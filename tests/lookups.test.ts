@@ -222,7 +222,9 @@ test('a photo inbound goes on from the lookup that was paid for, also without a 
   const match = '/erp/ldx/product/match'
   const answerAgain = backOffice.answer('GET', match, () => refuse('系统繁忙'))
   await tap('手动输入')
-  await screen.getByRole('textbox').fill('359126073401183')
+  // A hand scanner sends Enter after the number; points are spent by a tap.
+  await userEvent.type(screen.getByRole('textbox'), '359126073401183{Enter}')
+  expect(backOffice.store.points.get(1).score).toBe(26)
   await tap('立即查询')
   await told('系统繁忙')
   answerAgain()

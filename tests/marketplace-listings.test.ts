@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { standIn } from '@/platform/stand-in'
 import { colleague, launch, screen, shown, told } from './launch'
 
 const tap = (name: string) => screen.getByRole('button', { name, exact: true }).first().click()
@@ -62,7 +63,7 @@ test('a machine that has gone leaves its page with nothing to do but to delete i
 test('a company narrows what is off the shelf by its reason, and sees no price that it may not see', async () => {
   const { backOffice } = await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/orders/index', query: { tabsIndex: 2 }, before: ({ company }) => void company.accounts.update('demo5', { userDataPermissions: [] }) })
   await shown('下架原因：手动下架')
-  await expect.element(screen.getByText('￥***').first()).toBeVisible()
+  await expect.element(screen.getByText('￥****').first()).toBeVisible()
   await screen.getByText('下架原因：全部').click()
   await screen.getByRole('radio', { name: '机器已售，自动下架' }).click()
   await expect.element(screen.getByText('下架原因：手动下架')).not.toBeInTheDocument()
@@ -97,4 +98,25 @@ test('a company reads its times to the second', async () => {
   const listing = { id: 1, zvOrderId: 9001, zvMachineNo: 'ZVT1', releaseTime: '2026-05-06T07:08:09' }
   await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/orders/index', query: { tabsIndex: 1 }, before: ({ answer }) => void answer('GET', '/erp/erpZvtMachine/getMachineListByStatus', { code: 200, rows: [listing], total: 1 }) })
   await shown('发布时间：2026-05-06 07:08:09')
+})
+
+test.each([
+  ['marketCompany', '/pages-company/zelvotang/orders/index', '/erp/erpZvtMachine/getMachineListByStatus', '已下架'],
+  ['administrator', '/pages-store/xianyu/goods-order/index', '/erp/xy/product/getForSaleList', '销售中'],
+  ['administrator', '/pages/mall/index/index', '/erp/store/getShopMachineList', '平板'],
+  ['administrator', '/pages-store/my/quality/custom-model/index', '/erp/checkTemplate/getTemplateList', '平板'],
+] as const)('%s at %s: another tab is another list', async (as, open, path, name) => {
+  const { backOffice } = await launch({ as, open, query: { tabsIndex: 1 } })
+  await expect.element(screen.getByRole('article').first()).toBeVisible()
+  backOffice.answer('GET', path, () => new Promise(() => {}))
+  await screen.getByRole('radio', { name: new RegExp(`^${name}`) }).click()
+  await expect.poll(() => screen.getByRole('article').elements().length).toBe(0)
+})
+
+test('a scanned purchase number is searched for as it reads', async () => {
+  const { backOffice } = await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/create/query-machines/index', before: () => standIn.scanResult = 'XY202405120000123' })
+  await tap('平台采购编号')
+  await tap('扫码')
+  await told('未查询到机器')
+  expect(backOffice.requests.at(-1)!.body).toEqual({ queryType: '3', queryValue: 'XY202405120000123' })
 })

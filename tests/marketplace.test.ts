@@ -41,8 +41,13 @@ test('a store finds a model among the offers of a city, by its properties and in
   await expect.poll(titles).toHaveLength(1)
   expect(searches()).toHaveLength(before + 1)
   expect(asked()).toMatchObject({ brandId: '', memory: '128G', finenessList: [], cityName: '北京市', orderByColumn: 'a.wholesale_amount', isAsc: 'asc' })
+  // Whoever looks at a machine finds the list as it was.
+  await cards().first().click()
+  await shown('联系同行时请说明是：Zelvo塘上看到的')
+  await userBack('system')
   await screen.getByRole('button', { name: 'iPhone 13' }).click()
   await expect.poll(titles).toContain('nova 12 Pro')
+  expect(searches()).toHaveLength(before + 2)
   expect(asked()).toMatchObject({ productIds: [], memory: '' })
 })
 

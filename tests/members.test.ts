@@ -9,6 +9,11 @@ const tap = (name: string) => screen.getByText(name, { exact: true }).last().cli
 const button = (name: string) => screen.getByRole('button', { name, exact: true })
 const usesOf = (card: string) => screen.getByRole('region', { name: card, exact: true }).getByRole('spinbutton')
 const tick = (card: string) => screen.getByRole('checkbox', { name: new RegExp(`^${card}`) }).click()
+/** As a phone's keyboard and a hand scanner do. */
+async function type(label: string, text: string) {
+  await fieldOf(label).click()
+  await userEvent.keyboard(`${text}{Enter}`)
+}
 const arrivesAt = (route: string) => expect.poll(() => topScreen()!.route, { timeout: 4000 }).toBe(route)
 
 const editor = '/pages-store/member/ck-manage/editing'
@@ -22,9 +27,9 @@ test('a new member buys a new card, uses some of it and pays for more; the books
   await tap('次卡')
   await tap('添加次卡')
   await shown('领卡后到期')
-  await fieldOf('次卡名称').fill('焕新 10次卡')
-  await fieldOf('次卡价格').fill('120')
-  await fieldOf('可用次数').fill('10')
+  await type('次卡名称', '焕新 10次卡')
+  await type('次卡价格', '120')
+  await type('可用次数', '10.5')
   await tap('保存')
   await shown('焕新10次卡')
   userBack('arrow')
@@ -32,12 +37,12 @@ test('a new member buys a new card, uses some of it and pays for more; the books
   await tap('会员')
   await tap('添加会员')
   await shown('来源')
-  await fieldOf('客户姓名').fill('林小美')
-  await fieldOf('手机号').fill('13500001111')
   await tap('选择')
   await tick('焕新10次卡')
   await tap('确认')
   await shown('总计：¥ 120.00')
+  await type('客户姓名', '林小美')
+  await type('手机号', '13500001111')
   await button('确认').first().click()
   await told('会员添加成功，即将返回')
 
@@ -204,6 +209,31 @@ test('for a new member, ticks count at once and outlive a search, and so do uses
   const { channels, memberCards } = backOffice.store
   const { id } = channels.get({ channelName: '小周', vipFlag: 1 })
   expect(memberCards.filter({ channelId: id })).toMatchObject([{ cardName: '新客电池检测卡', numberOfUsers: 7 }])
+})
+
+test.each([
+  [sale, '确认购买', '/erp/vip/insertCard', 'rechargeBy'],
+  [topUp, '确认充值', '/erp/vip/insertVipCardRecharge', 'operator'],
+] as const)('in %s, whoever is quicker than the list of the staff is booked as its receiver', async (route, pay, path, receiver) => {
+  const late = Promise.withResolvers<void>()
+  const { backOffice } = await launch({ as: 'clerk', open: route, query: { vipId: 8 }, before({ answer }) {
+    const restore = answer('GET', '/system/user/getUsersByStatus', async () => {
+      await late.promise
+      restore()
+      throw new Error('Lost')
+    })
+  } })
+  if (route === sale) {
+    await tap('选择')
+    await tick('手机清洁5次卡')
+    await tap('确认')
+  }
+  await tap(pay)
+  // Who went back now would be booked without seeing it.
+  await userBack('system')
+  expect(topScreen()!.route).toBe(route)
+  late.resolve()
+  await expect.poll(() => backOffice.requests.find(asked => asked.path === path)?.body).toMatchObject({ [receiver]: 2 })
 })
 
 test('no more uses are written off than a card has left, whoever is quicker', async () => {

@@ -31,13 +31,9 @@ test('a store that has just opened can share its machines once its shop has a na
   await save.click()
   await told('请定位店铺地址')
 
-  const { position } = standIn
+  // Its address says enough.
   standIn.position = null
   await screen.getByText('请定位店铺地址').last().click()
-  await expect.element(screen.getByText(/未授权定位权限/)).toBeVisible()
-  await screen.getByText('取消').click()
-  standIn.position = position
-  await screen.getByText('定位', { exact: true }).click()
   await screen.getByPlaceholder('请输入地址').fill('深圳市华强北路1002号')
   await screen.getByText('确定').click()
 
@@ -78,7 +74,8 @@ test('a store that has just opened can share its machines once its shop has a na
     storeName: '嘉怡手机',
     addressDetailed: '深圳市华强北路1002号',
     address: '',
-    ...position,
+    latitude: 0,
+    longitude: 0,
     phone: '13800138002',
     imageLists: [expect.any(String)],
     weChatCode: expect.stringMatching(/./),

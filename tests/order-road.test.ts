@@ -33,8 +33,14 @@ test('a phone is ordered, sent with its waybill, received and paid out; another 
   await tap('预约快递并出库')
   await shown('下单成功')
   expect(backOffice.requests.findLast(({ path }) => path === '/erp/syncSell/syncSellDelivery')!.body).toMatchObject({ sellTime: order.payTime, sendStartTime: expect.stringMatching(/ 11:00:00$/), logisticsType: 1 })
+  // The waybill comes with a copy for the courier, who brings his own.
+  backOffice.answer('POST', '/erp/print/sendGoodsPrinter', async (usual) => {
+    const { data, ...reply } = await usual()
+    return { ...reply, data: [data, data].flat() }
+  })
   await tap('打单')
   await told('打印成功')
+  expect(printer.labels).toHaveLength(1)
   expect(await scan(printer.labels[0].picture)).toBe(order.logisticsNo)
   await tap('我知道了')
   await shown('暂无订单')

@@ -1,5 +1,6 @@
 import type { OrderRecord } from '#back-office/data/orders'
-import { expect, test } from 'vitest'
+import dayjs from 'dayjs'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { pickupSlots } from '@/features/shipping/pickup-slots'
 import { open } from '@/framework'
 import { userBack } from '@/framework/stack'
@@ -64,6 +65,33 @@ test('a booking without an answer calls no second courier', async () => {
   await shown('卖家已发货，等待买家收货')
   await shown('打单')
   await expect.element(screen.getByRole('button', { name: '预约快递', exact: true })).not.toBeInTheDocument()
+})
+
+test('an hour that has passed is booked no more; an address that didn\'t load isn\'t missing', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  let load = () => {}
+  const { backOffice } = await launch({ as: 'administrator', before: ({ answer }) => load = answer('GET', '/erp/erpTenantAddress/getDefaultAddress', { code: 500, msg: '服务繁忙' }) })
+  await open(detail, { id: waiting(backOffice.store.orders.rows, 5).id })
+  await tap('预约快递')
+  await shown('加载失败，点击重试')
+  await expect.element(screen.getByText('请添加寄件地址')).not.toBeInTheDocument()
+  await tap('预约快递并出库')
+  await told('服务繁忙')
+  load()
+
+  await tap(/上门取件时间/)
+  await screen.getByRole('tab', { name: '明天' }).click()
+  await screen.getByRole('radio', { name: '09:00-10:00' }).click()
+  const later = dayjs().add(2, 'day').startOf('day').add(13, 'hour')
+  vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true, now: later.toDate() })
+  await tap('预约快递并出库')
+  await told('请选择取件时间')
+  await tap(/上门取件时间/)
+  await screen.getByRole('radio', { name: '一小时内' }).click()
+  vi.setSystemTime(later.add(1, 'hour').toDate())
+  await tap('预约快递并出库')
+  await shown('下单成功')
+  expect(backOffice.requests.find(({ path }) => path === '/erp/syncSell/syncSellDelivery')!.body.sendStartTime).toMatch(/ 15:00:\d\d$/)
 })
 
 test('what was sold elsewhere can\'t be sent, and says so; 京东 comes for 拍拍 only', async () => {

@@ -45,8 +45,11 @@ test('a phone is listed in three steps, repriced, ordered and sent; all lists te
   await shown('￥2496')
   await shown('￥316')
   await expect.element(screen.getByText('上传成功')).toHaveLength(3)
+  // Quicker than the estimate, which goes out with the price.
+  await price().fill('2500')
   await tap('确认发布')
   await shown('发布成功！')
+  expect(backOffice.requests.find(({ path }) => path === '/erp/paipai/release')!.body).toMatchObject({ price: '2500', costPrice: 2400 })
   await tap('查看详情')
   await shown('99')
   await shown('细微划痕')
@@ -151,6 +154,7 @@ test('another model has none of the answers of the last one; a question that fai
 
 test('an estimate belongs to its price, and who may not see costs sees no profit', async () => {
   const { backOffice, handTo } = await launch({ as: 'company', open: '/pages-company/tongshou/orders/sell-order/index' })
+  expect(backOffice.requests.find(({ path }) => path.endsWith('/getSellingMachineList'))!.query).toEqual({ imei: '', pageNum: '1', pageSize: '10' })
   let answerFirst = () => {}
   backOffice.answer('POST', '/erp/paipai/getPaiPaiPriceBatch', async (usual, { body: [{ price }] }) => {
     if (price === '3000')

@@ -39,8 +39,11 @@ test('purchases are narrowed by state, supplier and package with "查询"', asyn
 
   standIn.scanResult = 'SF-none'
   await screen.getByLabelText('扫物流单号：').click()
-  await tap('查询')
+  await screen.getByPlaceholder('请输入物流单号').click()
+  await userEvent.keyboard('{Enter}')
   await shown('暂无数据')
+  // The keyboard has made room for what is found.
+  expect(document.activeElement).toBe(document.body)
   await tap('重置')
   await expect.poll(() => cards().length).toBe(10)
   await tap('排序↓')

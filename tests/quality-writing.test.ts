@@ -1,11 +1,13 @@
+import type { KnownReport } from '@/features/quality/report-form'
 import type { CheckItem, PhotoSlot, QualityTemplate, ReportAnswer } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { defineComponent, h, reactive } from 'vue'
 import { choose, defaultAnswers } from '@/features/quality/answers'
-import { fillSlots } from '@/features/quality/photo-slots'
+import { fillSlots, placePhotos } from '@/features/quality/photo-slots'
 import PhotoSlots from '@/features/quality/PhotoSlots.vue'
+import { reportInStock } from '@/features/quality/report-form'
 import { Reported } from '@/framework'
 import { back, open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -54,15 +56,26 @@ test.each<[multi: boolean, taps: string, left: string, normal?: Id]>([
 
 const slots = (count: number) => Array.from({ length: count }, (_, at) => ({ title: `第${at + 1}面`, viewType: at + 1, photosType: 0 }) as PhotoSlot)
 
-test.each<[what: string, photos: [imgUrl: string, viewType?: number | string][], filled: string]>([
+test.each<[what: string, photos: [imgUrl: string, viewType?: number | string][], filled: string, ofMachine?: string]>([
   ['without a view fill the free slots', [['a'], ['b', 1], ['c']], 'bac-'],
-  ['of the same or an unknown view stay out', [['a', 2], ['b', 2], ['c', 9]], '-a--'],
+  ['of the same or an unknown view have a slot in the machine\'s first report alone', [['a', 2], ['b', 2], ['c', 9]], '-a--', 'bac-'],
   ['keep the place of an empty one', [['a'], [''], ['c']], 'a-c-'],
   ['know their view as text, too', [['a', '3']], '--a-'],
   ['may be too many', [['a'], ['b'], ['c'], ['d'], ['e']], 'abcd'],
-])('photos %s', (_, photos, filled) => {
-  const now = fillSlots(slots(4), photos.map(([imgUrl, viewType]) => ({ imgUrl, viewType })))
-  expect(now.map(({ imgUrl, status }) => status === 'success' ? imgUrl : '-').join('')).toBe(filled)
+])('photos %s', (_, photos, filled, ofMachine = filled) => {
+  const lay = (how: typeof fillSlots) => how(slots(4), photos.map(([imgUrl, viewType]) => ({ imgUrl, viewType })))
+    .map(({ imgUrl, status }) => status === 'success' ? imgUrl : '-')
+    .join('')
+  expect([lay(fillSlots), lay(placePhotos)]).toEqual([filled, ofMachine])
+})
+
+test.each<[what: string, machine: KnownReport, report: KnownReport]>([
+  ['says no more', { productName: '', memory: null, goodsLevel: '99新' }, {}],
+  ['was corrected', { productId: 15, productName: 'iPhone 14', memory: '512G', imei: '3567' }, { productId: 15, productName: 'iPhone 14', memory: '512G', pjtMemory: '', imei: '3567', brandId: '', brandName: '' }],
+  ['has a typed model now', { brandName: '苹果', productName: '苹果14国行' }, { brandId: '', brandName: '苹果', productId: '', productName: '苹果14国行' }],
+])('a saved report follows a machine that %s', (_, machine, report) => {
+  const saved = { brandId: 1, brandName: '苹果', productId: 14, productName: 'iPhone 13', memory: '128G', pjtMemory: '128G', imei: '3500', goodsLevel: '95新', batteryHealth: '90' }
+  expect(reportInStock(machine, saved)).toEqual({ ...saved, ...report })
 })
 
 /** A picture that tells its name in its address. */
@@ -274,4 +287,39 @@ test('a company publishes a machine with its report', async () => {
   await expect.poll(() => row.element().textContent).toMatch(/已发布平台：.*小店/s)
   await row.getByText('改价').click()
   await expect.element(screen.getByPlaceholder('0.00').last()).toHaveValue('4321')
+})
+
+test.each([
+  [['peerPrice', 'retailPrice', 'totalCost'], { wholesaleAmount: 2500, retailAmount: 2800, purchaseAmount: 2000 }, { wholesalePrice: '2599.5', retailAmount: '2900' }],
+  [['peerPrice'], { wholesaleAmount: 2500, retailAmount: null, purchaseAmount: 2000 }, { wholesalePrice: '2599.5', retailAmount: null }],
+])('a report goes with the prices of its machine, as far as its writer knows them: %s', async (userDataPermissions, saved, published) => {
+  const { backOffice } = await launch({
+    as: 'company',
+    before({ company }) {
+      company.accounts.update('demo', { userDataPermissions })
+      company.publishSettings.insert({ releaseSmallStore: 0, releaseZvt: 1, tenantId: 1 } as never)
+    },
+  })
+  const machine = Object.assign(backOffice.company.machines.get(9001), { wholesaleAmount: 2500, retailAmount: 2800, purchaseAmount: 2000 })
+  const sent = () => backOffice.requests.findLast(({ path }) => path.endsWith('saveOrderReport'))?.body
+  const write = async () => {
+    await open('/pages-company/publicPage/addQuality', { oid: 9001, machObj: machine, edit: true })
+    await expect.element(screen.getByText(/全部检测项/)).toBeVisible()
+  }
+  await write()
+  await button('仅保存').click()
+  await told('保存成功')
+  expect(sent()).toMatchObject({ ...saved, saveOrRelease: 0 })
+
+  await expect.poll(() => topScreen()!.route).not.toContain('addQuality')
+  await write()
+  // A colleague's, meanwhile.
+  machine.retailAmount = 2900
+  await button('保存并发布').click()
+  await screen.getByPlaceholder('0.00').fill('')
+  await userEvent.keyboard('2599.5{Enter}')
+  await button('确认发布').click()
+  await told('发布成功')
+  expect(sent()).toMatchObject({ ...published, saveOrRelease: 1 })
+  expect(machine).toMatchObject({ wholesaleAmount: 2599.5, retailAmount: 2900 })
 })

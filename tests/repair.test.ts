@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { quickRange } from '@/utils/common/quick-ranges'
-import { launch, screen } from './launch'
+import { comeBack, launch, screen } from './launch'
 import { stroke } from './signature'
 
 const list = '/pages-store/repair/mall/index'
@@ -39,6 +40,7 @@ test('a machine left in the shop goes back to who signs for it', async () => {
   await expect.element(screen.getByText('取机时间：')).toBeVisible()
   await expect.element(screen.getByText('取机', { exact: true })).toBeDisabled()
   await expect.element(screen.getByText('重写')).not.toBeInTheDocument()
+  expect(backOffice.requests.findLast(({ path }) => path === '/erp/repair/machineRetrieval')!.body.signFile.name).toMatch(/^[\da-f-]{36}\.png$/)
   // Black on nothing couldn't be seen on the dimmed screen.
   expect((await pictureOf(order())).corner).toEqual([255, 255, 255, 255])
 })
@@ -158,10 +160,11 @@ test('faults are picked out of groups and searches, and go to whoever asked', as
   await expect.element(screen.getByRole('tab', { name: '屏幕 2' })).toBeVisible()
   await expect.element(screen.getByText('¥ 800.00')).toBeVisible()
 
-  const field = screen.getByPlaceholder('请输入故障名称')
-  await field.fill('花屏')
-  await field.element().closest('form')!.requestSubmit()
+  await screen.getByPlaceholder('请输入故障名称').fill('花屏')
+  await userEvent.keyboard('{Enter}')
   await screen.getByText('内屏花屏').click()
+  // The customer calls, and asks for the price.
+  comeBack()
   await screen.getByText('取消').click()
   await expect.element(screen.getByRole('tab', { name: '屏幕 1' })).toBeVisible()
   await screen.getByText('管理').click()

@@ -1,6 +1,7 @@
 import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { fieldOf, launch, screen, told } from './launch'
@@ -139,9 +140,11 @@ test('a sale is corrected as it was made', async () => {
   await screen.getByText('保存').click()
   await told('请输入正确的销售金额')
   await screen.getByLabelText('销售金额').fill('1999.5')
+  await userEvent.keyboard('{Enter}')
   await screen.getByText('已结清').click()
   await screen.getByText('保存').click()
   await told('修改成功')
   await gone(sale)
+  expect(sent(backOffice, '/erp/sell/updateOutbound')).toHaveLength(1)
   expect(backOffice.store.sales.get(sold.sellId)).toEqual({ ...before, sellAmount: 1999.5, collectionStatus: 2 })
 })

@@ -42,11 +42,15 @@ test('the book of machine sales agrees with its figures, and follows its filter'
 })
 
 test('accessories have a book of their own', async () => {
-  await launch({ as: 'administrator', open: route, query: { type: 1 } })
+  const { backOffice } = await launch({ as: 'administrator', open: route, query: { type: 1 } })
   await screen.getByRole('button', { name: '配件' }).click()
   await expect.element(screen.getByText('赠品')).toBeVisible()
   // Who gives two films away has paid for them.
   expect(['销售数量', '销售金额', '销售毛利'].map(figure)).toEqual(['3', '49.00', '24.00'])
+  await screen.getByRole('button', { name: '结清状态' }).click()
+  await screen.getByRole('checkbox', { name: '已结清' }).click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.poll(() => backOffice.requests.findLast(({ path }) => path === '/erp/accessory/getAccessorySellList')!.body).toMatchObject({ collectionStatus: 2 })
   await card().filter({ hasText: '液态硅胶壳' }).click()
   await expect.poll(() => topScreen()!.route).toBe('/pages-store/statistic/accessory-detail/index')
   back()

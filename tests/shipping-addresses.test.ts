@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { launch, screen, shown, told } from './launch'
 
 test('a pasted address is read as it is typed, and becomes the usual receiver', async () => {
@@ -20,13 +21,15 @@ test('a pasted address is read as it is typed, and becomes the usual receiver', 
   await told('联系方式格式错误')
   await screen.getByPlaceholder('联系方式').fill('0769-85331122')
   await screen.getByPlaceholder('姓名', { exact: true }).fill('刘倩')
-  // An emptied box takes nothing with it.
+  // An emptied box takes nothing with it, and a second line saves nothing.
   await box.fill('')
+  await screen.getByPlaceholder('详细地址').click()
+  await userEvent.keyboard('{Control>}{End}{/Control}{Enter}2楼')
   await screen.getByText('设为默认地址').click()
   await screen.getByText('保存地址').click()
   await told('添加成功')
   await shown('刘倩')
-  expect(channelAddresses.filter({ tenantDefaultFlag: 1, tenantId: 1 })).toMatchObject([{ contactName: '刘倩', cityCode: '441900', townCode: '441999', townName: '东莞市' }])
+  expect(channelAddresses.filter({ tenantDefaultFlag: 1, tenantId: 1 })).toMatchObject([{ contactName: '刘倩', detailedAddress: expect.stringMatching(/^振安东路1号.*\n2楼$/), cityCode: '441900', townCode: '441999', townName: '东莞市' }])
 
   // Nobody would buy what is sent there.
   await screen.getByText('刘倩').click()

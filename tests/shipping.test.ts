@@ -1,5 +1,7 @@
 import type { BackOffice } from '#back-office/index'
-import { expect, test, vi } from 'vitest'
+import dayjs from 'dayjs'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { topScreen } from '@/framework/stack'
 import { saveToAlbum } from '@/platform/album'
 import { colleague, launch, screen, shown, told } from './launch'
@@ -134,6 +136,69 @@ test('a small company sends plain parcels; a price belongs to what it was asked 
   await book().click()
   await shown('备注：5台小米手机')
   expect(backOffice.company.parcels.find({ remark: '5台小米手机', tenantId: 2 })).toMatchObject({ operateType: '5', payMethod: '2', state: 0 })
+})
+
+test('an hour that has passed is booked no more, and "一小时内" begins with the booking', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
+  await chooseMachines('2345')
+  await screen.getByText('请选择支付方式').click()
+  await screen.getByText('到付现结').click()
+  const { answer, requests } = backOffice
+  answer('POST', '/erp/store/sellOnlyOutBound', () => Promise.reject(new TypeError('Failed to fetch')))
+  const booked = () => requests.filter(({ path }) => path === '/erp/store/sellOnlyOutBound').map(({ body }) => body)
+
+  vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  const day = dayjs().add(1, 'day').format('YYYY-MM-DD')
+  const at = (time: string) => vi.setSystemTime(dayjs(`${day} ${time}`).toDate())
+  at('08:30')
+  await screen.getByText('请选择取件时间').click()
+  await screen.getByText('09:00-10:00').click()
+  await expect.element(book()).toBeEnabled()
+  at('13:42')
+  await book().click()
+  await told('请选择取件时间')
+  expect(booked()).toEqual([])
+
+  await screen.getByText('今天09:00-10:00').click()
+  await screen.getByText('一小时内').click()
+  await expect.element(book()).toBeEnabled()
+  at('14:10')
+  await book().click()
+  await screen.getByText('知道了').click()
+  at('14:20')
+  await book().click()
+  await screen.getByText('继续提交').click()
+  await expect.poll(() => booked().map(({ sendStartTime }) => sendStartTime.slice(11, 16))).toEqual(['15:10', '15:20'])
+  // It is the same booking, and calls no second courier.
+  expect(new Set(booked().map(({ customOrderNo }) => customOrderNo)).size).toBe(1)
+
+  // Nobody comes at night.
+  await screen.getByText('知道了').click()
+  at('20:05')
+  await book().click()
+  await told('请选择取件时间')
+})
+
+test('addresses that couldn\'t be loaded aren\'t missing', async () => {
+  const lists = ['/erp/erpUserAddress/list', '/erp/channel/getAddressByChannelId']
+  const answers: (() => void)[] = []
+  await launch({ as: 'company', open: '/pages-company/pvk/index', before: ({ answer }) => answers.push(...lists.map(path => answer('GET', path, { code: 500, msg: '服务繁忙' }))) })
+  const retries = screen.getByText('加载失败，点击重试')
+  await expect.poll(() => retries.elements().length).toBe(2)
+  await expect.element(screen.getByText(/请添加寄件地址|请点击“地址簿”/)).not.toBeInTheDocument()
+  answers.forEach(usual => usual())
+  await retries.first().click()
+  await shown('王仓管')
+  await retries.first().click()
+  await expect.element(retries).not.toBeInTheDocument()
+})
+
+test('a scanner that types reads one machine after another', async () => {
+  await launch({ as: 'company', open: '/pages-company/pvk/select-machine' })
+  await screen.getByPlaceholder('请扫码或输入IMEI/机器编号').click()
+  await userEvent.keyboard('2345{Enter}2702{Enter}')
+  await shown('机器录好了 (2台)，下一步')
 })
 
 test('what changes in an address book changes in the booking', async () => {

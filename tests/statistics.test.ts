@@ -132,6 +132,8 @@ test('what members pay and use is told by kind and day, down to the single recor
   await screen.getByText('更多时间').click()
   await screen.getByLabelText('上一月').click()
   await screen.getByLabelText(/-01$/).click()
+  await screen.getByLabelText('下一月').click()
+  await screen.getByLabelText(day(0)).click()
   await tap('确认')
   await figures('充值总计（元）').toEqual(['130.10'])
   await expect.poll(() => screen.getByRole('heading', { level: 3 }).elements().map(({ textContent }) => textContent.trim())).toEqual([day(0), day(1)])
@@ -141,9 +143,25 @@ test('what members pay and use is told by kind and day, down to the single recor
   await shown('¥ 20.20')
   await shown('陈志强')
   userBack('arrow')
+  const answered = Promise.withResolvers<void>()
+  backOffice.answer('GET', '/erp/channel/getVipCardWriteOffList', async (usual) => {
+    await answered.promise
+    return usual()
+  })
   await choose('次卡核销')
+  // No top-up stands among the uses, not even for a moment.
+  await expect.element(screen.getByRole('button', { name: /10:00:00/ })).not.toBeInTheDocument()
+  answered.resolve()
   await figures('核销次数（次）', '核销人数（人）').toEqual(['0', '0'])
-  expect(backOffice.requests.findLast(({ path }) => path.includes('getVipCardWriteOffList'))!.query.endTime).toBe(day(0))
+
+  // One day in the calendar is that day.
+  await screen.getByText(/至\d/).click()
+  await screen.getByLabelText('上一月').click()
+  const first = screen.getByLabelText(/-01$/)
+  const { ariaLabel } = first.element()
+  await first.click()
+  await tap('确认')
+  await expect.poll(() => backOffice.requests.findLast(({ path }) => path.includes('getVipCardWriteOffList'))!.query).toMatchObject({ startTime: ariaLabel, endTime: ariaLabel })
 })
 
 test('a clerk finds purchases and sales closed', async () => {

@@ -1,6 +1,7 @@
 import type { MachineRecord } from '#back-office/data/stock'
 import type { BackOffice } from '#back-office/index'
 import { expect, test, vi } from 'vitest'
+import { open } from '@/framework'
 import { topScreen } from '@/framework/stack'
 import { colleague, launch, screen, shown, told } from './launch'
 
@@ -111,9 +112,11 @@ test('several machines at once: only those that it makes sense for, and not thos
   expect(machines.slice(1).map(({ storeMallFlag }) => storeMallFlag)).toEqual(machines.slice(1).map(() => 2))
 
   await startBatch('批量删除')
-  await screen.getByRole('checkbox', { name: '选择' }).first().click()
+  const removed = [machines[1]!, machines[3]!]
+  for (const machine of removed)
+    await cardOf(machine).getByRole('checkbox', { name: '选择' }).click()
   await tap('确认删除')
-  await shown('确认从库存中删除该机器？')
+  await shown(`确认从库存中删除该机器？ 2台：${removed.map(({ productName }) => productName).join('、')}`)
   await tap('确认')
   await told('已从库存中删除')
   await shown('批量操作')
@@ -136,6 +139,16 @@ test('the administrator takes the whole stock away as a table', async () => {
   const stock = backOffice.store.machines.filter({ machineStatus: 2, tenantId: 1 })
   expect(table.split('\r\n')).toHaveLength(1 + stock.length)
   expect(table).toContain('"iPhone 13","128G","午夜色","95新","\t356789104512345","2180"')
+})
+
+test('a clerk deletes what they may, where the list knows', async () => {
+  const { backOffice } = await launch({ as: 'clerk', open: stockTab, before: ({ store }) => store.accounts.update('13800138001', { functionPurviewKey: ['store_delete'] }) })
+  const { rows } = await colleague(backOffice, 'clerk')('/erp/stock/selectMachineDetail', { machineType: '1', pageNum: 1, pageSize: 10 })
+  const shut = rows.find(({ isDelAuth }: { isDelAuth: boolean }) => !isDelAuth)
+  await expect.element(cardOf(shut)).toBeVisible()
+  await expect.element(cardOf(shut).getByRole('button', { name: '删除' })).not.toBeInTheDocument()
+  await open('/pages-store/library/search/index', { searchValue: shut.imeiNoFirst })
+  await expect.element(cardOf(shut).getByRole('button', { name: '删除' })).toBeVisible()
 })
 
 test('a clerk without these rights neither deletes nor exports', async () => {

@@ -8,7 +8,7 @@ import { refuse } from '#back-office/reply'
 import { back, open, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { launch, screen, told } from './launch'
+import { fieldOf, launch, screen, told } from './launch'
 
 const route = '/pages-store/library/edit-entry-lib/index'
 const top = () => topScreen()!
@@ -199,6 +199,30 @@ test('a machine is sold from its page for a bookkeeping entry, or deleted there'
   back()
   await told('记录不存在')
   await expect.poll(() => top().route).toBe('/pages/library/index/index')
+})
+
+test('a price is corrected by one digit, whatever cents and length the others came with', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  backOffice.answer('GET', '/erp/stock/getMachineById/1', { code: 200, data: {
+    machineId: 1,
+    productName: 'iPhone 13',
+    shopName: '华强北总店',
+    purchaseAmount: '2180.50',
+    wholesaleAmount: '2310.00',
+    retailAmount: '2510.00',
+    machineDescribe: '好'.repeat(151),
+  } })
+  await open('/pages-store/library/edit-entry-lib-price/index', { machineId: 1 })
+  await expect.element(screen.getByText('零售价')).toBeVisible()
+  await expect.element(fieldOf('零售价')).toHaveValue('2510')
+  await userEvent.click(fieldOf('零售价'))
+  await userEvent.keyboard('{End}{Backspace}5{Enter}')
+  expect(saves(backOffice, '/erp/machine/updateWarehousing')).toEqual([])
+  await userEvent.click(fieldOf('外部备注'))
+  await userEvent.keyboard('{Control>}{End}{/Control}{Backspace}坏了')
+  await screen.getByText('保存').click()
+  await told('修改成功')
+  expect(saves(backOffice, '/erp/machine/updateWarehousing')).toMatchObject([{ purchaseAmount: '2180.50', wholesaleAmount: '2310', retailAmount: '2515', machineDescribe: `${'好'.repeat(150)}坏` }])
 })
 
 test('a deleted machine keeps its sale, its return and its pictures', async () => {

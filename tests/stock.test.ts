@@ -215,7 +215,7 @@ test('along its whole left edge a card is ticked, not opened', async () => {
     expect(document.elementFromPoint(x, y)!.role).toBe('checkbox')
 })
 
-test('figures are "--" until those of the shown list are known', async () => {
+test('figures are "--", and there are no rows, until those of the shown list are known', async () => {
   const waiting = Promise.withResolvers<void>()
   const { backOffice } = await launch({
     as: 'administrator',
@@ -230,12 +230,16 @@ test('figures are "--" until those of the shown list are known', async () => {
   backOffice.answer('GET', '/system/shop/getUserShopList', usual => usual())
   await screen.getByText('加载失败，点击重试').click()
   await expect.element(figures).toHaveTextContent(`在库数(二手)：${inStock(backOffice, 1, 1).length}台`)
-  backOffice.answer('POST', `${listPath}Statistics`, async (usual) => {
-    await waiting.promise
-    return usual()
-  })
+  for (const path of [listPath, `${listPath}Statistics`]) {
+    backOffice.answer('POST', path, async (usual) => {
+      await waiting.promise
+      return usual()
+    })
+  }
   await screen.getByText('新机', { exact: true }).first().click()
   await expect.element(figures).toHaveTextContent('在库数(新机)：--台')
+  // Used machines would pass for new ones.
+  expect(top().scroller!.querySelector('article')).toBeNull()
   waiting.resolve()
   await expect.element(figures).toHaveTextContent(`在库数(新机)：${inStock(backOffice, 1, 2).length}台`)
 })
@@ -348,6 +352,21 @@ test('whoever has booked a machine in sees it, whatever the list showed before',
   expect(top().scrollTop).toBe(0)
   // The branch that the user has chosen is still the one remembered.
   expect(asked(backOffice, '/erp/user/setting/update')).toEqual([])
+})
+
+test('a branch\'s figure leads to its machines, also when the branches come at the second try', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  await switchTab('/pages/statistic/index/index')
+  await screen.getByText('华强北总店').click()
+  await screen.getByText('龙华分店').click()
+  const answerAgain = backOffice.answer('GET', '/system/shop/getUserShopList', { code: 500, msg: '服务繁忙' })
+  await screen.getByText('在库数（台）').click()
+  await screen.getByText('加载失败，点击重试').click()
+  await expect.element(screen.getByText('加载失败，点击重试')).toBeVisible()
+  answerAgain()
+  await screen.getByText('加载失败，点击重试').click()
+  await expect.element(screen.getByText('龙华分店')).toBeVisible()
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent(`在库数(二手)：${inStock(backOffice, 2, 1).length}台`)
 })
 
 test('a store without machines is shown the ways to its first one', async () => {

@@ -37,6 +37,11 @@ test('the inbound basket counts, checks and outlives a restart', async () => {
 
   await restart()
   expect(useInboundBasket().dataList.map(({ uuid }) => uuid)).toEqual(['b', 'c'])
+
+  // Nor does the next user share their machines unasked.
+  storage.set('storage_zvtflag_switch_key', '1')
+  await useCompanyAuthStore().userLogOut()
+  expect([useInboundBasket().dataList, storage.get('storage_zvtflag_switch_key')]).toEqual([[], undefined])
 })
 
 test('an outbound basket is found only by the user who filled it, and is gone after signing out', async () => {

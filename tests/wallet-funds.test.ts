@@ -126,6 +126,21 @@ test('every movement shows once, below its month', async () => {
   expect(screen.getByRole('heading', { level: 2 }).elements().map(head => head.textContent.trim().slice(0, 8))).toEqual(months)
 })
 
+test('the other funds begin without the movements of the first', async () => {
+  const { backOffice } = await openWallet('priceDetails/index')
+  const entries = screen.getByRole('button', { name: /￥/ })
+  await expect.element(entries.first()).toBeVisible()
+  const late = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/erp/wallet/capitalFlowList', async (usual) => {
+    await late.promise
+    return usual()
+  })
+  await choose(/卖货/)
+  await expect.poll(() => entries.elements()).toHaveLength(0)
+  late.resolve()
+  await expect.element(entries.first()).toBeVisible()
+})
+
 test('a month without movements stays in sight, and can be left', async () => {
   const { backOffice } = await openWallet('priceDetails/index')
   const { walletMovements } = backOffice.store

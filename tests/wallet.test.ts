@@ -38,7 +38,15 @@ test('the home shows what the phone still knows, then what is true, and later ch
 })
 
 test('without a record of the wallet no way is open', async () => {
-  await launch({ as: 'administrator', open: '/pages-store/my/wallet/home/index', before: ({ answer }) => answer('GET', '/erp/wallet/info', () => refuse('系统繁忙')) })
+  await launch({
+    as: 'administrator',
+    open: '/pages-store/my/wallet/home/index',
+    before({ answer }) {
+      // The phone went out while it was written.
+      localStorage.setItem('store-wallet', '{"walletId":1,"balan')
+      answer('GET', '/erp/wallet/info', () => refuse('系统繁忙'))
+    },
+  })
   await told('系统繁忙')
   expect(screen.getByText('--', { exact: true }).elements()).toHaveLength(3)
   await tap('充值')

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h, nextTick, ref } from 'vue'
+import PhotoPreview from '@/components/PhotoPreview.vue'
 import TextField from '@/components/TextField.vue'
 import ZvAdsorb from '@/components/zv-adsorb/zv-adsorb.vue'
 import ZvImageVerifyCode from '@/components/zv-image-verify-code/zv-image-verify-code.vue'
@@ -10,6 +11,8 @@ import { useElementRect } from '@/composables/useElementRect'
 import { open, toast, wait } from '@/framework'
 import TitleBar from '@/framework/components/TitleBar.vue'
 import { topScreen, userBack } from '@/framework/stack'
+import { standIn } from '@/platform/stand-in'
+import { trimAmountInput } from '@/utils/common/amounts'
 import { launch, launchScreens, screen } from './launch'
 
 const route = '/pages/common/login/index'
@@ -53,14 +56,49 @@ test('the company\'s tabs and menus wait for no answer about co-selling', async 
   await expect.element(screen.getByText('库管工作台')).toBeVisible()
 })
 
-test('a loaded text that is longer than typing allows stays whole', async () => {
-  const name = ref('七个字的名称呀')
-  await show(() => h(TextField, { 'modelValue': name.value, 'onUpdate:modelValue': (text?: string | number) => name.value = String(text), 'maxlength': 4, 'placeholder': 'name' }))
-  const field = screen.getByPlaceholder('name')
-  await expect.element(field).toHaveValue('七个字的名称呀')
-  await userEvent.clear(field)
-  await userEvent.type(field, 'abcdef')
-  expect(name.value).toBe('abcd')
+const decimal = { inputmode: 'decimal', formatter: trimAmountInput }
+
+test.each<[string, string, object, string, string]>([
+  ['a name that is too long is changed, and doesn\'t grow', '七个字的名称呀', { maxlength: 4 }, '{Backspace}xyz', '七个字的名称x'],
+  ['a name takes so many characters', '', { maxlength: 4 }, 'abcdef', 'abcd'],
+  ['the limit of a price counts the digits before its point', '2599.5', { maxlength: 4, ...decimal }, '{Backspace}789', '2599.78'],
+  ['a price has no more digits', '2599', { maxlength: 4, ...decimal }, '1', '2599'],
+  ['a whole number loses what is typed behind a point', '', { whole: true }, '014.5', '14'],
+  ['so it does behind a Chinese one', '', { whole: true }, '14。5', '14'],
+  ['a point by mistake spoils no later visit', '', { whole: true }, '1.{Enter}2', '12'],
+  ['the cents of a loaded price stay', '99.5', { whole: true, maxlength: 2 }, '1{ArrowLeft}{ArrowLeft}{Backspace}8', '98.5'],
+  ['a copied mobile number is understood', '', { type: 'tel', maxlength: 11 }, '+86 138-0013 8000', '13800138000'],
+  ['a landline keeps its dash', '', { type: 'tel', maxlength: 12 }, '0755-1234567', '0755-1234567'],
+])('%s', async (_, loaded, props, typed, text) => {
+  const value = ref(loaded)
+  await show(() => h(TextField, { 'modelValue': value.value, 'onUpdate:modelValue': (text?: string | number) => value.value = String(text), 'placeholder': 'field', ...props }))
+  const field = screen.getByPlaceholder('field')
+  await expect.element(field).toHaveValue(loaded)
+  // A number is copied whole; all else is typed. Enter ends a visit.
+  for (const visit of typed.split(/(?<=\{Enter\})/))
+    await (typed.startsWith('+') ? userEvent.fill(field, typed) : userEvent.type(field, visit))
+  await expect.element(field).toHaveValue(text)
+  expect(value.value).toBe(text)
+})
+
+test('enter leaves a field, begins a line in a long text, and goes on only where a form means it to', async () => {
+  const done: string[] = []
+  function submit(event: Event) {
+    event.preventDefault()
+    done.push((event.target as HTMLFormElement).id)
+  }
+  const form = (id: string, props: object, type?: 'textarea') => h('form', { id, ...props, onSubmit: submit }, [h(TextField, { placeholder: id, type }), h('button', 'save')])
+  await show(() => [form('price', {}), form('notes', {}, 'textarea'), form('search', { 'data-enter': '' })])
+  for (const name of ['price', 'notes', 'search'])
+    await userEvent.type(screen.getByPlaceholder(name), `1{Enter}2`)
+  expect(done).toEqual(['search'])
+  await expect.element(screen.getByPlaceholder('notes')).toHaveValue('1\n2')
+  await expect.element(screen.getByPlaceholder('price')).toHaveValue('1')
+
+  // A hand scanner types on, and the button has the focus now.
+  await screen.getByText('save').first().click()
+  await userEvent.keyboard('1{Enter}')
+  expect(done).toEqual(['search', 'price'])
 })
 
 test('a long text keeps its lines when its field is left, so that the tap that leaves it hits what it aimed at', async () => {
@@ -77,6 +115,14 @@ test('a long text keeps its lines when its field is left, so that the tap that l
     await nextTick()
     expect(height()).toBe(typed)
   }
+})
+
+test('a long press on a large photo saves it', async () => {
+  const photo = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'
+  await show(() => h(PhotoPreview, { show: true, images: [photo] }))
+  const shown = await screen.getByRole('img').findElement()
+  shown.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  await expect.poll(() => standIn.departures.at(-1)).toMatchObject({ kind: 'album', picture: photo })
 })
 
 test('the end of a wait leaves the message just shown, above all that is open', async () => {

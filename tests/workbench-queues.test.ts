@@ -2,6 +2,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { isInStock } from '#back-office/company-stock'
 import { refuse } from '#back-office/reply'
 import { isReceived, newestHandovers } from '#back-office/workbench'
@@ -133,8 +134,13 @@ test('machines under inspection are ticked across pages, looked for, and handed 
   expect(asked(backOffice, '/erp/distribute/distributeAdd')).toEqual([])
   await screen.getByText('请选择接收人').first().click()
   await screen.getByRole('radio', { name: '吴静怡' }).click()
+  // The first line of a remark hands nothing on.
+  await screen.getByPlaceholder('请输入备注').click()
+  await userEvent.keyboard('屏幕{Enter}电池')
+  expect(asked(backOffice, '/erp/distribute/distributeAdd')).toEqual([])
   await tap('确定移单')
   await expect.element(screen.getByText('移单成功')).toBeVisible()
+  expect(asked(backOffice, '/erp/distribute/distributeAdd')).toMatchObject([{ body: { distributeRemark: '屏幕\n电池', userIdChecked: 4, applyBy: 4, pageNum: 1, pageSize: 10 } }])
   await saved()
   await expect.poll(() => ticks()).toEqual(Array.from({ length: mine.length - 2 }).fill(false))
 

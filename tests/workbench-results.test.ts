@@ -211,6 +211,35 @@ test('costs that a repairer may not see stay in the back office', async () => {
   expect(bodyOf(backOffice, 'repairFinish')).toMatchObject({ machineNo, originMaintenanceCost: '', repairItem: [{ accessoriesAmount: 1, accessoriesPrice: '' }] })
 })
 
+test.each([
+  ['repairOperate/detail', undefined],
+  ['underRepair/toRepair', '1'],
+] as const)('%s asks for accessories as its list doesn\'t', async (form, flag) => {
+  const { backOffice } = await launch({ as: 'company' })
+  const [{ orderId, productId, machineNo }] = under(backOffice, REPAIR_ING)
+  const query = { orderId, productId, machineNo }
+  await (form === 'repairOperate/detail'
+    ? open('/pages-company/wx-workbench/repairOperate/detail', { param: query })
+    : open('/pages-company/wx-workbench/underRepair/toRepair', query))
+  await tap('待质检(复检)')
+  await tap('消耗配件:')
+  await shown(/库存/)
+  const ids = { orderId: String(orderId), productId: String(productId ?? '') }
+  expect(backOffice.requests.filter(({ path }) => path.endsWith('/getAccessoriesListWithParent')).map(({ query }) => query))
+    .toEqual([{ ...ids, machineNo, ...flag && { flag } }, { ...ids, accessoriesStatus: '0', flag: '1' }])
+})
+
+test.each([
+  ['companyClerk', true],
+  ['companySeller', false],
+] as const)('%s notes repairs of machines that have no seller yet, or of their own alone', async (as, ownOnly) => {
+  const { backOffice } = await launch({ as, open: '/pages-company/repair/addIndex' })
+  await tap('库存列表维修')
+  await expect.poll(() => bodyOf(backOffice, '/simpleReceivedList')).toBeDefined()
+  const { ownerId, sellBy } = bodyOf(backOffice, '/simpleReceivedList')
+  expect([ownerId !== undefined, sellBy]).toEqual([ownOnly, undefined])
+})
+
 test('"否" sends no accessories, whatever was chosen before', async () => {
   const { backOffice } = await launch({ as: 'company' })
   const [{ orderId, machineNo }] = under(backOffice, REPAIR_ING)
@@ -297,4 +326,31 @@ test('a simple repair leaves the machine where it is, with its new description',
     await expect.poll(() => machine.phoneDescribe).toBe(now)
     await idle()
   }
+})
+
+test('a simple repair whose answer got lost isn\'t noted twice, also after a look elsewhere', async () => {
+  const addIndex = '/pages-company/repair/addIndex'
+  const { backOffice } = await launch({ as: 'company', open: addIndex })
+  async function repair(at: number) {
+    await tap('库存列表维修')
+    await screen.getByText('去维修').nth(at).click()
+    await tap('提交')
+  }
+  const answerAsUsual = backOffice.answer('POST', '/erp/repair/simpleRepairFinish', () => Promise.reject(new TypeError('Failed to fetch')))
+  await repair(0)
+  await tap('知道了')
+  answerAsUsual()
+
+  await tap('取消')
+  await userBack('system')
+  await open(addIndex)
+  await repair(0)
+  const question = screen.getByText(/上次提交没有收到回复/)
+  await expect.element(question).toBeVisible()
+  await tap('取消')
+  await expect.element(question).not.toBeInTheDocument()
+  // Another machine is another repair.
+  await tap('取消')
+  await repair(1)
+  await shown('提交成功')
 })

@@ -1,6 +1,7 @@
 import type { BackOffice } from '#back-office/index'
 import type { WorkbenchMachineRow } from '@/records/workbench'
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { back, open, topScreen } from '@/framework/stack'
 import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
@@ -209,6 +210,35 @@ test('of ticked machines, one that somebody took meanwhile is named; the others 
   await shown('已选：0 台')
   expect([...chosen, attached].map(({ status }) => status)).toEqual([510, 540, 510, 510])
   expect(cards().join()).not.toContain(chosen[0].machineNo)
+})
+
+test('a scanner that types reads one after another, wherever the keeper gathers them', async () => {
+  const { backOffice } = await launch({ as: 'company', open: warehouse })
+  const { purchases, machines, handovers } = backOffice.company
+  const back = handovers.filter({ role: 'keeper', applyTime: '', applyBy: 1 }).map(({ orderId }) => machines.get(orderId))
+  const parcels = [6, 8].map(arrivalType => purchases.get({ arrivalType }).logisticsNo)
+  const numbers = (rows: { machineNo: string }[]) => rows.slice(0, 2).map(({ machineNo }) => machineNo)
+  const kinds = [
+    ['待收货', '物流单号收货', '物流单号', parcels],
+    ['待收货', '扫码精准收货', '机器编号', numbers(machinesOf(backOffice, 220))],
+    ['待分货', '扫码分货', '机器编号', numbers(machinesOf(backOffice, 310))],
+    ['待接收', '扫码接收', '机器编号', numbers(back)],
+  ] as const
+  for (const [tab, way, kind, codes] of kinds) {
+    await tap(tab)
+    await tap(way)
+    if (kind === '机器编号')
+      await tap(kind)
+    await screen.getByPlaceholder(`请输入${kind}`).click()
+    for (const code of codes) {
+      const before = cards().length
+      await userEvent.keyboard(`${code}{Enter}`)
+      await expect.poll(() => cards().length).toBeGreaterThan(before)
+    }
+    for (const button of screen.getByText('移除').elements().toReversed())
+      (button as HTMLElement).click()
+    await expect.poll(cards).toEqual([])
+  }
 })
 
 test('the keeper accepts what comes back, scanned or ticked', async () => {

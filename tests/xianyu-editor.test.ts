@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { open, topScreen, userBack } from '@/framework/stack'
 import { launch, screen, shown, told } from './launch'
 
@@ -107,6 +108,19 @@ test('a model is chosen from Xianyu\'s own catalogue', async () => {
   await tap('保存至草稿箱')
   await told('保存草稿箱成功')
   expect(backOffice.company.xianyuGoods.get(5007)).toMatchObject({ brandName: '华为', productName: 'Mate 30 Pro', productStatus: 1 })
+})
+
+test('a machine brings its first nine pictures, and the cents of its price can be corrected', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const images = Array.from({ length: 11 }, (_, at) => `${at + 1}.png`)
+  backOffice.answer('GET', '/erp/xy/product/getProductDetail', { code: 200, data: { machineId: 1, erpProductName: 'iPhone 13', images, priceAmount: 2599.5 } })
+  await open(editor, { libraryId: 1 })
+  await expect.element(price()).toHaveValue('2599.5')
+  await price().click()
+  await userEvent.keyboard('{End}{Backspace}8{ArrowLeft}{ArrowLeft}{Backspace}7{Enter}')
+  await tap('保存至草稿箱')
+  await told('保存草稿箱成功')
+  expect(backOffice.store.xianyuGoods.rows.at(-1)).toMatchObject({ images: images.slice(0, 9), priceAmount: '2597.8' })
 })
 
 test('an amount that the user may not see stays where it is, and a property without a name takes no other along', async () => {

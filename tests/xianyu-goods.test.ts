@@ -9,6 +9,7 @@ test('goods are taken off, and a shop whose authorisation has ended can\'t have 
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/xianyu/goods-order/index', query: { type: 2 } })
   await screen.getByRole('radio', { name: '华强数码闲置' }).click()
   await expect.poll(() => screen.getByRole('article').elements().length).toBe(1)
+  expect(backOffice.requests.findLast(({ path }) => path.endsWith('getProductHeadStatistics'))!.query).toEqual({ xyStroreId: '2', pageNum: '1', pageSize: '10' })
   await card.getByText('下架').click()
   await shown('确认下架该机器？下架后，可在【手动下架】查看')
   await tap('确认')

@@ -77,7 +77,8 @@ export function store(): Partial<StoreTables> {
       sellChannelId: suppliers.length + sale % customers.length + 1,
       sellChannelName: customers[sale % customers.length][0],
       sellTime,
-      createTime: sellTime,
+      // Entered a little later.
+      createTime: dayjs(sellTime).add(20, 'minute').format('YYYY-MM-DD HH:mm:ss'),
       sellUserId: 1 + sale % 2,
       createBy: ['陈志强', '林小芳'][sale % 2],
       remark: sale % 3 === 0 ? '顺丰到付' : '',

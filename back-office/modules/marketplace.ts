@@ -19,17 +19,19 @@ import { ok, paged, refuse } from '../reply'
 import { redeemCode } from './account-codes'
 
 /** Opens the shop, or changes the one that is there. `proves` refuses a number that isn't the dealer's. */
-function saveShop({ own }: Call, isAdministrator: boolean, shop: MarketplaceShopForm, proves = () => {}) {
+function saveShop({ own, edition }: Call, isAdministrator: boolean, shop: MarketplaceShopForm, proves = () => {}) {
   if (!isAdministrator)
     refuse('只有管理员才能设置Zelvo塘店铺')
-  const { province, city } = (shop.latitude || shop.longitude ? cityAt(Number(shop.latitude), Number(shop.longitude)) : undefined) ?? refuse('请定位店铺地址')
   const [old] = own.marketplaceShops.rows
+  const place = shop.latitude || shop.longitude ? cityAt(Number(shop.latitude), Number(shop.longitude)) : undefined
+  if (!place && !old && edition === 'company')
+    refuse('请定位店铺地址')
   if (Boolean(old) !== Boolean(shop.id))
     refuse(old ? '您已开通Zelvo塘店铺，请勿重复提交' : '请先开通Zelvo塘店铺')
   if (!old)
     proves()
   const record = old ?? own.marketplaceShops.insert({})
-  Object.assign(record, shop, { id: record.id, zelvotangId: 80000 + Number(record.id), provinceName: province, cityName: city, shopStatus: Number(shop.shopStatus) })
+  Object.assign(record, shop, { id: record.id, zelvotangId: 80000 + Number(record.id), provinceName: place?.province, cityName: place?.city, shopStatus: Number(shop.shopStatus) })
   return ok()
 }
 

@@ -25,7 +25,8 @@ const platforms = { releaseSmallStore: '小店', releaseZvt: 'Zelvo塘' }
 export const company: Operations<'company'> = {
   'GET /erp/orderCheck/getOrderCheckDetail': call => reportOf(call, call.query.orderId),
   'POST /erp/orderCheck/saveOrderReport': (call) => {
-    const { saveOrRelease, wholesalePrice, wholesaleAmount, retailAmount, releaseSmallStore, releaseZvt, ...report } = call.body
+    const { saveOrRelease, wholesalePrice, retailAmount, releaseSmallStore, releaseZvt, ...sent } = call.body
+    const report = Object.fromEntries(Object.entries(sent).filter(([field]) => !/Amount$|Cost$/.test(field))) as typeof sent
     const machine = call.own.machines.get(report.orderId)
     saveReport(call, machine.orderId, report)
     noteOperation(call, machine, '质检报告', '保存质检报告')

@@ -86,7 +86,6 @@ export const store: Operations<'store'> = {
       sellChannelId: body.sellChannelId,
       sellChannelName: call.own.channels.find(body.sellChannelId)?.channelName ?? body.sellChannelIdStr,
       sellTime: body.outboundDate,
-      createTime: body.outboundDate,
       remark: body.remark,
     })
     return ok()

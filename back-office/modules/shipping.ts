@@ -8,7 +8,7 @@ import { holdsId } from '@/utils/common/ids'
 import { now } from '@/utils/common/times'
 import { sum } from '../amounts'
 import { shipOut } from '../company-sales'
-import { companyMachineOf, isInScope, isInStock, withNumber } from '../company-stock'
+import { companyMachineOf, isInStock, withNumber } from '../company-stock'
 import { waybillNumber } from '../data/orders'
 import { firstParcel, freightPrice, parcelStates } from '../data/shipping'
 import { stepsOf } from '../orders'
@@ -124,7 +124,7 @@ export const company: Operations<'company'> = {
   'GET /erp/distribute/listByMachineNo': (call) => {
     const { machineNoOrImei = '', ...numbers } = call.query
     return paged(withNumber(call, numbers)
-      .filter(machine => isInStock(machine) && isInScope(call, machine) && [machine.imeiNoFirst, machine.machineNo].some(number => number.endsWith(machineNoOrImei)))
+      .filter(machine => isInStock(machine) && [machine.imeiNoFirst, machine.machineNo].some(number => number.endsWith(machineNoOrImei)))
       .map(machine => companyMachineOf(call, machine)))
   },
 }

@@ -83,13 +83,28 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
   /** How many rows there are in all, if anybody has counted them: some tell 0, or -1, beside rows. */
   const counted = (reply: Reply & Rows<Row>) => 'rows' in reply ? Math.max(Number(reply.total ?? 0), 0) || undefined : reply.data?.length ?? 0
 
-  function take(reply: Reply & Rows<Row>, first: number, count: number) {
+  const rowsOf = (reply: Rows<Row>) => ('rows' in reply ? reply.rows : reply.data) ?? []
+
+  /** Rows that have gone moved those behind them to earlier pages: what is between the loaded rows and this page. */
+  async function rowsBefore(page: Rows<Row>, first: number) {
+    const known = new Set(fetched.value.map(keyOf))
+    const found: Row[] = []
+    let rows = rowsOf(page)
+    for (let pageNum = first - 1; pageNum > 0 && !rows.some(row => known.has(keyOf(row))); pageNum--) {
+      rows = rowsOf(await load({ ...asked, pageNum, pageSize }))
+      found.unshift(...rows)
+    }
+    return found
+  }
+
+  function take(reply: Reply & Rows<Row>, first: number, count: number, missed: Row[] = []) {
     newestReply.value = reply
     whole = !('rows' in reply)
-    const received = ('rows' in reply ? reply.rows : reply.data) ?? []
+    const received = rowsOf(reply)
     const before = toRaw(fetched.value)
     const earlier = first === 1 ? [] : before
-    received.forEach((row, at) => places.set(toRaw(row), earlier.length + at))
+    const all = [...missed, ...received]
+    all.forEach((row, at) => places.set(toRaw(row), earlier.length + at))
     const known = new Set(earlier.map(keyOf))
     const old = new Map(before.map(row => [keyOf(row), row]))
     // A row that comes as it was stays the same object, so that nothing is drawn anew for it.
@@ -97,7 +112,7 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
       const shown = old.get(keyOf(row))
       return shown && JSON.stringify(shown) === JSON.stringify(row) ? shown : row
     }
-    const added = received.filter(row => !known.has(keyOf(row)))
+    const added = all.filter(row => !known.has(keyOf(row)))
     fetched.value = [...earlier, ...added.map(keep)]
     // Some answer a page past the end with the last one again.
     const isLast = received.length < count * pageSize || !added.length
@@ -130,10 +145,14 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
       const reply = await load(page)
       if (mine !== newest)
         return
-      // A row that came or went meanwhile has moved the others from page to page: one would be missing.
-      if (first > 1 && counted(reply) !== total.value)
+      const isMoved = first > 1 && counted(reply) !== total.value
+      // Nothing but their places tells these rows apart.
+      if (isMoved && !key)
         return ask(1, first - 1 + count)
-      take(reply, first, count)
+      const missed = isMoved ? await rowsBefore(reply, first) : []
+      if (mine !== newest)
+        return
+      take(reply, first, count, missed)
       // That there was nothing would pass for an answer before the next one comes.
       if (remember && first === 1)
         lastReplies.set(remember + JSON.stringify(asked), fetched.value.length ? reply : undefined)

@@ -5,6 +5,7 @@ import { companyRequest } from '@/service/company-request/client'
 import { storeRequest } from '@/service/store-request/client'
 import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/user-info'
+import { amountMasks } from '@/utils/common/amounts'
 
 /** An edition without its catalogue of operations: what stands on the first screens of a start needs no more. */
 export interface EditionBase {
@@ -14,6 +15,8 @@ export interface EditionBase {
   screen: <Path extends TwinPath>(path: Path) => Twin<Path>
   auth: typeof useStoreAuthStore | typeof useCompanyAuthStore
   user: () => { userId?: Id, tenantId?: Id, userName?: string, phonenumber?: string, avatar?: string | null }
+  /** In place of an amount that the user may not see. */
+  amountMask: string
   /** Of the texts on the tab screens' title bar, and so of its background. */
   bar: 'black' | 'white'
   myScreen: PlainRoute
@@ -25,6 +28,7 @@ export const storeBase: EditionBase = {
   screen: path => `/pages-store/${path}`,
   auth: useStoreAuthStore,
   user: () => useStoreUserInfoStore().userInfo,
+  amountMask: amountMasks.store,
   bar: 'black',
   myScreen: '/pages/my/index/index',
 }
@@ -35,6 +39,7 @@ export const companyBase: EditionBase = {
   screen: path => `/pages-company/${path}`,
   auth: useCompanyAuthStore,
   user: () => useCompanyUserInfoStore().userInfo,
+  amountMask: amountMasks.company,
   bar: 'white',
   myScreen: '/pages-company/my/index/index',
 }

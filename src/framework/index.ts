@@ -7,3 +7,4 @@ export { leaveField, passes, type Rule, Superseded, useBusy, useLatest, withId }
 export type { PlainRoute, QueryOf, Route, Twin, TwinPath, Way } from './routes'
 export { open, readAddress, relaunch, type ScreenMethods, useClosable, useScreen } from './screen'
 export { holdBack, isBuilt, switchTab } from './stack'
+export { vTyped } from './typing'

@@ -8,6 +8,8 @@ import type { MachineModel, StoreMachine } from './stock'
 export interface OutboundDraft {
   machineList: OutboundMachineLine[]
   accessoryList: OutboundAccessoryLine[]
+  /** What has gone out in a sale that wasn't answered: it may be sold. */
+  sent?: { machineIds: Id[], accessoryIds: Id[] }
 }
 
 /** Amounts are as typed. */

@@ -156,9 +156,10 @@ export interface MachinePrices {
 }
 
 /** Another model, other properties and numbers for a machine that is there. */
-export interface MachineCorrection extends MachineModel, MachinePrices, Omit<MachineEntries, keyof MachinePrices | 'skuExt'> {
-  /** Absent where nothing was typed: the record doesn't tell what there was. */
+export interface MachineCorrection extends MachineModel, MachinePrices, Omit<MachineEntries, keyof MachinePrices | 'skuExt' | 'small_model'> {
+  /** These two are absent where nothing was said: the record doesn't tell what there was. */
   skuExt?: string
+  small_model?: string
   skuName: string
   pjtColor: string
   pjtMemory: string

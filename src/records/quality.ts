@@ -1,3 +1,4 @@
+import type { MachineCosts, MachinePrices } from './company-stock'
 import type { Id, Sparse } from './reply'
 
 /** What a report says of the machine. */
@@ -274,6 +275,9 @@ export interface AttachedReport extends QualityReportForm, ReportSignature, Omit
   /** The slots that have a photo. */
   imgList: (PhotoSlot & { imgUrl: string })[]
 }
+
+/** With its report, a company's machine tells its prices and costs once more. */
+export type ReportedAmounts = Omit<MachinePrices, 'orderId'> & MachineCosts
 
 /** Where "保存并发布" offers a company's machines: 1 there, 0 not. */
 export interface PublishPlatformSetting {

@@ -124,6 +124,7 @@ export interface WholeStoreMachine extends MachineModel, MachineProperties, Stoc
   pjtMemory?: string
   pjtVersion?: string
   pjtGuarantee?: string
+  purchaseGoodsLevel?: string
   /** What an outside platform's inspection found. */
   errList?: CheckResult[]
   sucList?: CheckResult[]

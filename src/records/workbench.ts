@@ -99,8 +99,8 @@ export interface MachineNumbers {
   purchaseMachineNo?: string
 }
 
-/** Hands machines to another user. */
-export interface DistributeRecord {
+/** Hands machines to another user. Workbenches send a page along. */
+export interface DistributeRecord extends Partial<PageQuery> {
   /** 1 by the warehouse, 2 from a workbench. */
   distributeType: 1 | 2
   /** The receiver's role: "400" keeper, "500" inspector, "550" repairer. */
@@ -167,7 +167,8 @@ export interface RefusedMachine {
 /** The result of a repair. */
 export interface RepairFinishRequest extends WorkResult {
   machineNo: string
-  flag: 1
+  /** It was chosen among those under repair. */
+  flag?: 1
   repairResult: string
   accessoriesShow: boolean
   repairItem: ConsumedAccessory[]

@@ -16,6 +16,12 @@ interface Save extends SaveOptions {
   body?: object
 }
 
+/** Before something goes out again that was sent and never answered, the user is asked. */
+export async function confirmRepeat() {
+  if (!await modal({ content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' }))
+    throw new Reported('Not sent again')
+}
+
 /** What was sent from a screen and never answered. */
 const unanswered = new WeakMap<object, Map<string, string>>()
 const onAnyScreen = {}
@@ -35,11 +41,8 @@ export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `�
     const place = entry ? onAnyScreen : screen
     const earlier = unanswered.get(place) ?? new Map<string, string>()
     // A form goes with its screen. On a tab, which stays, other content is another entry.
-    if (earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent)) {
-      const again = await modal({ content: '上次提交没有收到回复，可能已经保存成功。\n请确认这次不是重复提交。', confirmText: '继续提交' })
-      if (!again)
-        throw new Reported('Not sent again')
-    }
+    if (earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent))
+      await confirmRepeat()
     earlier.delete(operation)
 
     let cause: unknown

@@ -19,6 +19,7 @@ const {
   VITE_BUSINESS_PHONE,
   VITE_REVIEW_PICTURE,
   VITE_CO_SELLING_PICTURE,
+  VITE_PLATFORM_ICONS,
   VITE_XIANYU_QUESTIONS,
   VITE_PARVEK_TUTORIAL,
   VITE_VARIDO_VIDEO,
@@ -55,6 +56,8 @@ export const servicePicture = webPageBase + VITE_SERVICE_PICTURE
 export const reviewPicture = webPageBase + VITE_REVIEW_PICTURE
 /** Whom a dealer asks for one. */
 export const coSellingPicture = webPageBase + VITE_CO_SELLING_PICTURE
+/** What the back office shows beside a co-selling platform's name, from `platType` 1 on. */
+export const platformIcons = VITE_PLATFORM_ICONS.split(',').map(path => webPageBase + path)
 /** What dealers often ask about Xianyu. */
 export const xianyuQuestions = webPageBase + VITE_XIANYU_QUESTIONS
 /** How a company tops up the balance that pays its couriers. */

@@ -20,6 +20,7 @@ interface ImportMetaEnv {
   readonly VITE_BUSINESS_PHONE: string
   readonly VITE_REVIEW_PICTURE: string
   readonly VITE_CO_SELLING_PICTURE: string
+  readonly VITE_PLATFORM_ICONS: string
   readonly VITE_XIANYU_QUESTIONS: string
   readonly VITE_PARVEK_TUTORIAL: string
   readonly VITE_VARIDO_VIDEO: string

@@ -35,7 +35,8 @@ export function useChannelChoice(book: keyof typeof books, choose: (channel: Cho
   return async (current: Partial<ChosenChannel> = {}) => {
     const opened = await open(books[book], { source: 'select', selectId: current.id, channelName: current.channelName })
     opened.on('selectChannelChange', (id, channelName) => choose({ id, channelName }))
-    opened.on('selectChannelChang', choose)
+    // Without a phone number of their own, the last customer's would stay.
+    opened.on('selectChannelChang', channel => choose({ ...channel, phone: channel.phone ?? '' }))
     opened.on('channelChanged', (id, now = { id: '', channelName: '' }) => sameId(id, current.id) && choose(now))
   }
 }

@@ -1,4 +1,5 @@
 import type { Id } from '@/records/reply'
+import { holdBack } from '@/framework'
 import { StoreApi } from '@/service/store-request'
 
 /** How a purchase keeps its supplier and a repair its customer, and how a sale keeps its own. */
@@ -19,8 +20,8 @@ async function fill(terms: Terms, book: Book, ask: typeof StoreApi.getListFirst)
 const underWay = new WeakMap<Terms, Promise<void>>()
 
 /**
- * Begins a form with the usual supplier or customer. Called once more before the form is saved, it waits for the answer,
- * and asks again where there was none. Which one is the usual, `ask` says.
+ * Begins a form with the usual supplier or customer. Called once more, it waits for the answer, and asks again where
+ * there was none. Which one is the usual, `ask` says.
  */
 export async function fillDefaultChannel(terms: Terms, book: Book = 'channelId' in terms ? 'purchase' : 'sales', ask = StoreApi.getListFirst) {
   if (isChosen(terms))
@@ -29,3 +30,6 @@ export async function fillDefaultChannel(terms: Terms, book: Book = 'channelId' 
     underWay.set(terms, fill(terms, book, ask).catch(() => void underWay.delete(terms)))
   await underWay.get(terms)
 }
+
+/** The same before the form is saved: a user's back waits, as it does for the save that follows. */
+export const settleDefaultChannel = (...form: Parameters<typeof fillDefaultChannel>) => holdBack(() => fillDefaultChannel(...form))

@@ -6,7 +6,7 @@ import type { Amount } from '@/records/money'
 import type { QualityReportForm } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { fillSlots, isFilled } from '@/features/quality/photo-slots'
-import { knownOfCompany, knownOfStore, newReport, reportOf, savedReport } from '@/features/quality/report-form'
+import { knownOfCompany, knownOfStore, newReport, reportInStock, reportOf, savedReport } from '@/features/quality/report-form'
 import { companyListingReport, storeListingReport } from '@/features/quality/writing'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
@@ -32,7 +32,7 @@ export const storeListing: ListingEdition = {
   ...storeCoSelling,
   async describe(id) {
     const { data: machine } = await StoreApi.getMachineById(id)
-    return { known: knownOfStore(machine), photos: machine.appearanceImg, amounts: amountsOf(machine) }
+    return { known: { ...knownOfStore(machine), goodsLevel: machine.purchaseGoodsLevel }, photos: machine.appearanceImg, amounts: amountsOf(machine) }
   },
 }
 
@@ -52,12 +52,12 @@ const formOf = (edition: ListingEdition, { totalCost, retailAmount, wholesaleAmo
 /** The report of a machine that isn't listed yet: its own, or a new one. */
 export async function beginListing(edition: ListingEdition, id: Id) {
   const [{ known, photos, amounts }, { data: saved }] = await Promise.all([edition.describe(id), edition.getReport(id)])
-  const { data: slots } = await edition.api.getTemplateExample({ categoryId: known.categoryId! })
+  const { data: slots } = await edition.api.getTemplateExample({ categoryId: known.categoryId || saved?.categoryId || '' })
   if (!saved)
     return formOf(edition, amounts, known, { realshotFile: fillSlots(slots, (photos ?? []).map(imgUrl => ({ imgUrl }))) })
   // The back office names the template, which may not know the answers to one of the dealer's own.
   const anew = sameId(saved.templateType, 0) ? {} : { reportList: [], templateId: '', templateSimple: 0 }
-  return formOf(edition, amounts, known, savedReport(saved, slots, edition.user()), anew)
+  return formOf(edition, amounts, reportInStock(known, savedReport(saved, slots, edition.user())), anew)
 }
 
 const phones = 1

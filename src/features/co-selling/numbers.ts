@@ -2,7 +2,7 @@ import type { EditionBase } from '../edition-base'
 
 /** By which of its numbers a machine is found, at its last digits. */
 const kinds = [
-  { name: 'IMEI', field: 'imei', queryType: '1' },
+  { name: 'IMEI', field: 'imei', machines: true, queryType: '1' },
   { name: '机器编号', field: 'machineNo', queryType: '2' },
   { name: '平台采购编号', field: 'purchaseMachineNo', queryType: '3' },
 ] as const

@@ -4,10 +4,11 @@ import type { PlatformPriceLine, PlatformQuote, PlatformType } from '@/records/c
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { StoreMachine } from '@/records/stock'
+import { platformIcons } from '@/service/settings'
 import { sentAmount, typedAmount } from '@/utils/common/amounts'
 import { sameId } from '@/utils/common/ids'
 import { positiveIntegerPattern } from '@/utils/common/patterns'
-import { platformName, platformOf } from './platforms'
+import { platformName } from './platforms'
 
 /** What a machine costs on one platform. */
 export interface PriceLine {
@@ -55,7 +56,7 @@ export function toRequestLine(line: PriceLine, listed = false): PlatformPriceLin
   return {
     platType,
     platName: platformName(platType, listed),
-    platIcon: platformOf(platType).icon,
+    platIcon: platformIcons[platType - 1] ?? '',
     retailAmount: price,
     receivedPrice: sentAmount(receivedPrice ?? ''),
     totalCost: cost,
@@ -66,8 +67,8 @@ export function toRequestLine(line: PriceLine, listed = false): PlatformPriceLin
   }
 }
 
-/** A price for each platform, and what will be left of it: `<PriceTable>` shows them. */
-export function usePriceTable({ api }: CoSellingEdition) {
+/** A price for each platform, and what will be left of it: `<PriceTable>` shows them. `listed` as for `toRequestLine`. */
+export function usePriceTable({ api }: CoSellingEdition, listed = false) {
   const lines = ref<PriceLine[]>([])
   const uniform = ref('')
   const failed = ref(false)
@@ -81,8 +82,10 @@ export function usePriceTable({ api }: CoSellingEdition) {
     const asked = question.value
     const prices = priced.value.map(line => ({ line, price: line.price }))
     failed.value = false
+    if (!prices.length)
+      return
     try {
-      const { data } = await api.getPrice({ priceReqList: prices.map(({ line }) => toRequestLine(line)) })
+      const { data } = await api.getPrice({ priceReqList: prices.map(({ line }) => toRequestLine(line, listed)) })
       for (const { line, price } of prices) {
         const { receivedPrice, profitAmount } = data.find(({ platType }) => sameId(platType, line.platType)) ?? {}
         // The price may have changed meanwhile.

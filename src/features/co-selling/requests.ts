@@ -36,14 +36,16 @@ const sortColumns: Partial<Record<ListingsQuery['productStatus'], string>> = {
   4: 'epsp.release_time',
   7: 'epsp.reject_time',
 }
-const newestFirst = (query: ListingsQuery): ListingsQuery => ({ ...query, orderByColumn: sortColumns[query.productStatus], isAsc: 'desc' })
+/** Ordered ones come as the back office likes: a company says so. */
+const newestFirst = ({ name }: EditionBase, query: ListingsQuery): ListingsQuery =>
+  ({ ...query, orderByColumn: sortColumns[query.productStatus] ?? (name === 'company' ? '' : undefined), isAsc: 'desc' })
 
-export const getListings = ({ request }: EditionBase, query: ListingsQuery) =>
-  request.page<CoSellListing>('/erp/syncSell/getMachineList', { params: newestFirst(query) })
+export const getListings = (edition: EditionBase, query: ListingsQuery) =>
+  edition.request.page<CoSellListing>('/erp/syncSell/getMachineList', { params: newestFirst(edition, query) })
 
 /** For how much they were sold, in yuan. */
-export const getSoldSum = ({ request }: EditionBase, query: ListingsQuery) =>
-  request.get<ApiReply<Amount | null>>('/erp/syncSell/getSoldMachineStatistics', { params: newestFirst(query) })
+export const getSoldSum = (edition: EditionBase, query: ListingsQuery) =>
+  edition.request.get<ApiReply<Amount | null>>('/erp/syncSell/getSoldMachineStatistics', { params: newestFirst(edition, query) })
 
 /** The machine's listing, if it has one. */
 export const getListing = ({ request, idField }: CoSellingEdition, id: Id) =>

@@ -11,7 +11,7 @@ declare module '@/framework/events' {
 }
 
 interface Machines {
-  rows: readonly CompanyMachine[]
+  rows: readonly (Partial<CompanyMachine> & { orderId: Id })[]
   /** A reply under way may still tell how it was before. */
   loading?: boolean
   refresh?: () => unknown

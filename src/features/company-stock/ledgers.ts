@@ -7,6 +7,11 @@ import { orderStatusEnum } from '@/utils/common/machine-status'
 
 export const isSold = ({ status }: CompanyMachine) => sameId(status, orderStatusEnum.SELLED.code)
 
+const { SELLE_OUT_ONLY, SELLED, SELL_TO_BE_RETURN, SELL_RETURN_ING, SELL_RETURN_FINISHED } = orderStatusEnum
+const withCustomers = [SELLE_OUT_ONLY, SELLED, SELL_TO_BE_RETURN, SELL_RETURN_ING, SELL_RETURN_FINISHED].map(({ code }) => code)
+/** A customer has got it, even if it comes back: from then on its channel is that customer. */
+export const hadCustomer = ({ status }: CompanyMachine) => holdsId(withCustomers, status)
+
 /** Companies without after-sales of their own. */
 export const isBasic = (tenantType?: TenantType) => holdsId([1, 7], tenantType)
 /** Companies that neither inspect nor repair, and sell in one step. */

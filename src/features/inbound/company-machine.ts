@@ -34,6 +34,10 @@ export const valuesOf = (entries: MachineEntries) => entries as unknown as Recor
 export const skuNameOf = (groups: readonly ProductPropertyGroup[], entries: MachineEntries) =>
   groups.map(({ value }) => valuesOf(entries)[value] ?? '').join(' ')
 
+/** What a quality report repeats of the machine it is about. */
+export const factsInReport = ({ memory, color, goodsLevel, imeiNoFirst: imei }: Pick<MachineEntries, 'memory' | 'color' | 'goodsLevel' | 'imeiNoFirst'>) =>
+  ({ memory, color, goodsLevel, imei })
+
 export const imeiRule: Rule<Pick<MachineEntries, 'imeiNoFirst'>> = [({ imeiNoFirst }) => imeiNoFirst.length >= 4, '请输入IMEI', 'imeiNoFirst']
 
 type Prices = Partial<Pick<MachineEntries, 'wholesaleAmount' | 'retailAmount'>>

@@ -78,6 +78,14 @@ export function newInboundForm(known: PreparedMachine = {}): InboundForm {
 export const propertyOf = ({ properties, lookedUp }: Pick<InboundForm, 'properties' | 'lookedUp'>, key: keyof MachineProperties) =>
   properties[key] ?? lookedUp[key] ?? ''
 
+/** What a quality report repeats of the machine it is about. */
+export const factsInReport = (form: Pick<InboundForm, 'model' | 'imeiNoFirst' | 'properties' | 'lookedUp'>) => ({
+  ...chosenModel(form.model),
+  imei: form.imeiNoFirst,
+  color: propertyOf(form, 'color'),
+  memory: propertyOf(form, 'memory'),
+})
+
 /** The attached report without the photos that have been deleted since. */
 export const reportWithPhotos = ({ report, media }: Pick<InboundForm, 'report' | 'media'>) => report && {
   ...report,
@@ -104,6 +112,12 @@ export function inboundRequest(form: InboundForm, groups: ProductPropertyGroup[]
       .map(({ value }) => ({ propertyKey: value, propertyValue: properties[value] ?? '' }))
       .filter(({ propertyValue }) => propertyValue),
     imageList: media,
-    orderCheckDetail: reportWithPhotos(form),
+    // It may have been written before the last correction.
+    orderCheckDetail: report && {
+      ...reportWithPhotos(form)!,
+      ...factsInReport(form),
+      batteryHealth: propertyOf(form, 'batteryHealth'),
+      goodsLevel: propertyOf(form, 'fineness'),
+    },
   }
 }

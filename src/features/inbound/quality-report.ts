@@ -2,7 +2,7 @@ import type { InboundForm } from './form'
 import type { MediaEntry } from '@/records/media'
 import type { AttachedReport } from '@/records/quality'
 import { passes, toast, useScreen } from '@/framework'
-import { chosenModel, propertyOf, reportWithPhotos } from './form'
+import { factsInReport, reportWithPhotos } from './form'
 import { mediaRule } from './rules'
 
 declare module '@/framework/channel' {
@@ -34,10 +34,7 @@ export function useQualityReport(form: InboundForm) {
     const params = {
       ...reportWithPhotos(form),
       ...besides,
-      ...chosenModel(model),
-      imei: form.imeiNoFirst,
-      color: propertyOf(form, 'color'),
-      memory: propertyOf(form, 'memory'),
+      ...factsInReport(form),
       realshotFile,
     }
     const reportPage = await open('/pages-store/start/quality/index', { params })

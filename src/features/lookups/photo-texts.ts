@@ -9,7 +9,7 @@ import { findImei } from '@/utils/common/imei'
 export type Recognise = (photo: UploadOptions & { name: 'file' }) => Promise<ApiReply<string[]>>
 
 /** What can be read on a photo. */
-export async function textsOn(photo: string, recognise: Recognise) {
+async function textsOn(photo: string, recognise: Recognise) {
   const filePath = await compressPhoto(photo)
   try {
     return (await recognise({ filePath, name: 'file' })).data ?? []

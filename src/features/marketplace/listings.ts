@@ -11,7 +11,7 @@ import { inFull, inShort } from '@/features/mini-shop/machine/shown'
 import { companyReports, storeReports } from '@/features/quality/reports'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
-import { amountMask } from '@/utils/common/amounts'
+import { amountMasks } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 import { sameId } from '@/utils/common/ids'
 import { formatTime } from '@/utils/common/times'
@@ -100,7 +100,7 @@ const ofCompany = (row: CompanyListing, state = stateOf(row)): OwnListing => ({
   productName: row.productName,
   texts: [row.skuName],
   imei: row.imeiNoFirst || row.imeiNo,
-  price: hasSensitivityData(['peerPrice']) ? row.wholesalePrice : amountMask,
+  price: hasSensitivityData(['peerPrice']) ? row.wholesalePrice : amountMasks.company,
   stamp: state === 4 ? '已售' : undefined,
   releaseTime: toTheSecond(row.releaseTime),
   offShelfTime: toTheSecond(row.offShelfTime),

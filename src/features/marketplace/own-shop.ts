@@ -23,6 +23,8 @@ export interface OwnShopEdition extends Edition {
   typedAddress: 'address' | 'locationAddress'
   /** The shop's number is confirmed by a code. */
   confirmsNumber: boolean
+  /** A new shop's province and city are found by its position, which it can't do without. */
+  looksUpCity?: boolean
   /** What is told of the marketplace to who isn't there yet. */
   introduction: string
   getShop: () => Promise<ApiReply<MarketplaceShop | null>>
@@ -69,6 +71,7 @@ export const companyOwnShop: OwnShopEdition = {
   ...companyEdition,
   typedAddress: 'locationAddress',
   confirmsNumber: false,
+  looksUpCity: true,
   introduction: '将在库机器共享至Zelvo塘后，同行在Zelvo塘将看到您的店铺和共享的机器，查看并联系您进行贸易',
   getShop: CompanyApi.getShopInfo,
   async openShop(shop) {

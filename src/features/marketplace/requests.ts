@@ -51,7 +51,7 @@ export const getShopCity = ({ latitude, longitude }: Pick<MarketplaceShopForm, '
   companyRequest.record<GeoAddress>('/erp/erpZvtShop/getAddress', { params: { location: `${latitude},${longitude}` } })
 
 export const openCompanyShop = (shop: MarketplaceShopForm) =>
-  companyRequest.post('/erp/erpZvtShop/registerShop', shop)
+  companyRequest.post('/erp/erpZvtShop/registerShop', shop, { seenIn: '首页-Zelvo塘' })
 
 export const editCompanyShop = (shop: MarketplaceShopForm) =>
   companyRequest.post('/erp/erpZvtShop/editShop', shop)

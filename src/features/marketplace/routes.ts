@@ -39,6 +39,13 @@ declare module '@/framework/routes' {
   }
 }
 
+declare module '@/framework/channel' {
+  interface ChannelEvents {
+    /** From a machine's page: its dealer doesn't offer it any more. */
+    offerGone: []
+  }
+}
+
 declare module '@/framework/screen' {
   interface ScreenMethods {
     /** Another city has been chosen, or the user's place is known anew. */

@@ -20,3 +20,9 @@ export function fillSlots(slots: readonly PhotoSlot[], photos: readonly { imgUrl
     return imgUrl ? { ...slot, imgUrl, ...photoState('success') } : { ...slot }
   })
 }
+
+/** The photos of a machine without a report: one whose view has no slot, or is taken, fills a free one, too. */
+export function placePhotos(slots: readonly PhotoSlot[], photos: Parameters<typeof fillSlots>[1]) {
+  const placed = new Set(slots.map(slot => photos.find(({ viewType }) => sameId(viewType, slot.viewType))))
+  return fillSlots(slots, photos.map(photo => placed.has(photo) ? photo : { imgUrl: photo.imgUrl }))
+}

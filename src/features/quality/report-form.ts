@@ -1,8 +1,9 @@
 import type { CompanyMachine } from '@/records/company-stock'
-import type { AttachedReport, CategoryAnswer, PhotoSlot, QualityReport, QualityReportForm } from '@/records/quality'
+import type { AttachedReport, CategoryAnswer, PhotoSlot, QualityReport, QualityReportForm, ReportedAmounts } from '@/records/quality'
 import type { Sparse } from '@/records/reply'
 import type { MachineModel, StoreMachine } from '@/records/stock'
 import dayjs from 'dayjs'
+import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 import { fillSlots, isFilled } from './photo-slots'
 
 /** The user, who signs a new report. */
@@ -89,6 +90,19 @@ export const knownOfCompany = (machine: CompanyMachine): KnownReport => ({
   goodsLevel: machine.purchaseGoodsLevel,
 })
 
+/** The prices and costs of a company's machine that go with its report. */
+export const amountsOf = (machine: CompanyMachine): ReportedAmounts => ({
+  wholesaleAmount: hasSensitivityData(['peerPrice']) ? machine.wholesaleAmount ?? 0 : null,
+  retailAmount: hasSensitivityData(['retailPrice']) ? machine.retailAmount ?? 0 : null,
+  totalCost: machine.totalCost ?? 0,
+  purchaseAmount: machine.purchaseAmount ?? 0,
+  maintenanceCost: machine.maintenanceCost ?? 0,
+  consumptionCost: machine.consumptionCost ?? 0,
+  sendRepairCostAmount: machine.sendRepairCostAmount ?? 0,
+  purchaseReturnAmount: machine.purchaseReturnAmount ?? 0,
+  purchaseAdjustAmount: machine.purchaseAdjustAmount ?? 0,
+})
+
 /** The answers in a saved report, without what the back office has counted there. */
 const answersIn = (groups: QualityReport['reportContentList']): CategoryAnswer[] => (groups ?? []).map(({ successCount, errorCount, isOpen, subList, ...category }) => ({
   ...category,
@@ -113,6 +127,19 @@ export const savedReport = (report: QualityReport, slots: PhotoSlot[], { userNam
   // Older reports don't know which view a photo shows.
   realshotFile: fillSlots(slots, report.erpMachineImageList?.length ? report.erpMachineImageList : (report.appearanceImg ?? []).map(imgUrl => ({ imgUrl }))),
 })
+
+/**
+ * A saved report that goes on for a machine in stock. What the machine is, it says itself, as far as it does:
+ * it may have been corrected since. Grade, battery and all else stay the report's.
+ */
+export function reportInStock(known: KnownReport, saved: KnownReport): KnownReport {
+  const { memory, pjtMemory, color, imei } = known
+  const own = Object.fromEntries(Object.entries({ ...modelOf(known), memory, pjtMemory, color, imei }).filter(([, value]) => (value ?? '') !== ''))
+  const isCorrected = (field: 'productName' | 'memory') => own[field] && own[field] !== saved[field]
+  // Of another model, nothing of the old one is true; one that was typed has no ids.
+  const gone = { ...isCorrected('productName') && { brandId: '', brandName: '', productId: '' }, ...isCorrected('memory') && { pjtMemory: '' } }
+  return { ...known, ...told(saved), ...gone, ...own }
+}
 
 export const reportOf = (form: QualityReportForm): AttachedReport => ({
   ...form,

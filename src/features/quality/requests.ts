@@ -1,6 +1,6 @@
 import type { EditionBase } from '@/features/edition-base'
 import type { CatalogueCategory } from '@/records/catalogue'
-import type { AttachedReport, PublishPlatformSetting, QualityTemplate, TemplateCustomContent, TemplateDraft } from '@/records/quality'
+import type { AttachedReport, PublishPlatformSetting, QualityTemplate, ReportedAmounts, TemplateCustomContent, TemplateDraft } from '@/records/quality'
 import type { ApiReply, Id } from '@/records/reply'
 import { CompanyApi } from '@/service/company-request'
 import { companyRequest } from '@/service/company-request/client'
@@ -40,18 +40,18 @@ export const saveTemplateTexts = ({ request }: EditionBase, texts: TemplateCusto
 
 /** Of one machine: a store names it by `machineId`, a company by `orderId`. */
 export const deleteReport = ({ request }: EditionBase, idField: 'machineId' | 'orderId', id: Id) =>
-  request.delete(path`/erp/orderCheck/delOrderReport?${idField}=${id}`)
+  request.delete(path`/erp/orderCheck/delOrderReport?${idField}=${id}`, idField === 'orderId' ? { params: { orderId: id } } : undefined)
 
-/** Offers a machine for sale with its report. A price that the user wasn't asked for is null. */
+/** Offers a machine for sale with its report. A price that the user may not see is null. */
 export interface Publication extends PublishPlatformSetting {
   saveOrRelease: 1
   wholesalePrice: string | null
   retailAmount: string | null
 }
 
-/** Takes the place of the machine's old report, and may offer the machine for sale. */
-export const saveReport = ({ request }: EditionBase, report: AttachedReport, publication?: Publication) =>
-  request.post('/erp/orderCheck/saveOrderReport', { ...report, saveOrRelease: 0, ...publication }, publication && { seenIn: '库存' })
+/** Takes the place of the machine's old report, and may offer a company's machine for sale. */
+export const saveReport = ({ request, name }: EditionBase, report: AttachedReport & Partial<ReportedAmounts>, publication?: Publication) =>
+  request.post('/erp/orderCheck/saveOrderReport', { ...report, ...name === 'company' && { saveOrRelease: 0 }, ...publication }, publication && { seenIn: '库存' })
 
 /** Of the whole company. Until somebody chooses, machines go nowhere. */
 export async function getPublishSetting(): Promise<ApiReply<PublishPlatformSetting>> {

@@ -13,18 +13,16 @@ export interface SaleKind {
   price: RegExp
   /** What a sale says when its time is fixed. */
   fixedTime?: 1
-  /** The keyboard for numbers of packages and platforms. */
-  keyboard: 'numeric' | 'text'
   /** Shows the state at the card's edge, too, and pale totals. */
   plain?: boolean
 }
 
-export const fullSale: SaleKind = { price: amountOrZeroPattern, fixedTime: 1, keyboard: 'numeric' }
-export const simpleSale: SaleKind = { price: amountPattern, keyboard: 'text', plain: true }
+export const fullSale: SaleKind = { price: amountOrZeroPattern, fixedTime: 1 }
+export const simpleSale: SaleKind = { price: amountPattern, plain: true }
 
 /** The numbers by which a machine in stock is found. */
 export const saleNumbers = [
-  { name: 'IMEI', field: 'imeiNo' },
+  { name: 'IMEI', field: 'imeiNo', machines: true },
   { name: '机器编号', field: 'machineNo' },
   { name: '平台采购编号', field: 'purchaseMachineNo' },
   { name: '平台销售编号', field: 'platParentOrderIdSelect' },

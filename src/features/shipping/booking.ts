@@ -1,10 +1,12 @@
-import type { PickupDay, PickupSlot } from './pickup-slots'
+import type { Pickup } from './pickup-slots'
 import type { Contact } from '@/features/addresses/contact-books'
 import type { Rule } from '@/framework'
 import type { TenantType } from '@/records/account'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { FreightEstimateRequest, ParcelOrder } from '@/records/shipping'
 import { isSimple } from '@/features/company-stock/ledgers'
+import { sentRecord } from '@/utils/common/amounts'
+import { stillToCome } from './pickup-slots'
 
 export const couriers = [
   { value: 0, text: '顺丰速运', name: '顺丰', logisticsType: '1', colour: '#181818' },
@@ -31,7 +33,7 @@ export interface Booking {
   mode: 0 | 1
   sender?: Contact
   receiver?: Contact
-  pickup?: PickupSlot & { date: PickupDay }
+  pickup?: Pickup
   payMethod: '' | '1' | '2'
   machines: CompanyMachine[]
   remark: string
@@ -45,7 +47,7 @@ export const emptyParcel = (): Pick<Booking, 'pickup' | 'payMethod' | 'machines'
 
 export const bookingRules: Rule<Booking>[] = [
   [({ sender, receiver }) => sender && receiver, '寄件或收件地址不正确', 'addresses'],
-  [({ pickup }) => pickup, '请选择取件时间', 'pickup'],
+  [({ pickup }) => stillToCome(pickup), '请选择取件时间', 'pickup'],
   [({ payMethod }) => payMethod, '请选择支付方式', 'payMethod'],
   [({ mode, machines }) => mode === 1 || machines.length, '请添加机器', 'machines'],
   [({ mode, weight }) => mode === 0 || Number(weight), '请完善物品重量', 'weight'],
@@ -80,7 +82,7 @@ export function parcelOf({ courier, mode, sender, receiver, pickup, payMethod, m
   const [receiverProvince, receiverCity = ''] = receiver!.cityStr.split('/')
   const parcel: Omit<ParcelOrder, 'customOrderNo' | 'nowDate'> = {
     logisticsType: couriers[courier].logisticsType,
-    sendStartTime: pickup!.value,
+    sendStartTime: stillToCome(pickup)!.value,
     payMethod: payMethod as '1' | '2',
     sellChannelId: receiver!.channelId,
     pickupMethod: '2',
@@ -96,6 +98,6 @@ export function parcelOf({ courier, mode, sender, receiver, pickup, payMethod, m
     receiverCity,
   }
   return mode === 0
-    ? { ...parcel, orderList: machines }
+    ? { ...parcel, ...sentRecord({ orderList: machines }) }
     : { ...parcel, weight: twoDecimals(weight), remark, operationType: '5' as const }
 }

@@ -20,7 +20,9 @@ export function useCourier() {
 
   return async (booking: Booking): Promise<Outcome> => {
     const parcel = parcelOf(booking)
-    const content = JSON.stringify(parcel)
+    // "一小时内" moves on, and is the same choice.
+    const { date: { date }, label } = booking.pickup!
+    const content = JSON.stringify({ ...parcel, sendStartTime: `${date} ${label}` })
     if (content !== unanswered.parcel)
       unanswered = { parcel: content, customOrderNo: crypto.randomUUID().replaceAll('-', '').slice(0, 20) }
     const order = { ...parcel, customOrderNo: unanswered.customOrderNo, nowDate: now() }

@@ -11,7 +11,7 @@ export function useFreight(booking: Booking, isShown: () => boolean) {
   const failed = ref(false)
   const again = ref(0)
 
-  watch([() => isShown() && JSON.stringify([booking.pickup, freightOf(booking)]), again], (_, __, onCleanup) => {
+  watch([() => isShown() && JSON.stringify([booking.pickup?.date.date, booking.pickup?.label, freightOf(booking)]), again], (_, __, onCleanup) => {
     price.value = 0
     failed.value = false
     const parcel = isShown() && freightOf(booking)

@@ -14,10 +14,27 @@ export interface PickupSlot {
   label: string
 }
 
+/** An hour that was chosen, and its day. */
+export type Pickup = PickupSlot & { date: PickupDay }
+
 export const pickupDays = (now: dayjs.ConfigType = undefined): PickupDay[] =>
   ['今天', '明天', '后天'].map((datedesc, at) => ({ datedesc, date: dayjs(now).add(at, 'day').format('YYYY-MM-DD') }))
 
 export const withinAnHour = '一小时内'
+
+/**
+ * What was chosen a while ago, as it stands now, or nothing once it has passed: `stillToCome(pickup)?.value` is the moment
+ * to book. "一小时内" goes on from now, and tomorrow becomes today.
+ */
+export function stillToCome(pickup: Pickup | undefined, now: dayjs.ConfigType = undefined): Pickup | undefined {
+  const days = pickupDays(now)
+  const date = days.find(({ date }) => date === pickup?.date.date)
+  if (!pickup || !date)
+    return
+  // In the evening the last hour ends, and no other begins.
+  const value = pickup.label === withinAnHour && date === days[0] ? pickupSlots(date.date, now).at(0)?.value : pickup.value
+  return value && dayjs(value).isAfter(now) ? { ...pickup, value, date } : undefined
+}
 
 /** The hours of a day that are still to come, and the one under way. */
 export function pickupSlots(date: string, now: dayjs.ConfigType, startTime = '09:00:00', endTime = '20:00:00'): PickupSlot[] {

@@ -18,16 +18,18 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
   const failed = ref(false)
   const { loading, busy } = useBusy()
   let known: Promise<void> | undefined
+  /** Goes before the remembered one, also when the branches come late or not at once. */
+  let visited: Id | undefined
+  const own = (wanted: Id | null | undefined) => shops.value.find(({ id, ownerShop }) => ownerShop && sameId(id, wanted))
 
   async function load() {
     const before = chosen.value
     const [{ data }, { data: saved }] = await Promise.all([StoreApi.getUserShopList(), StoreApi.getSettingData()])
     shops.value = data
-    // Whoever was moved to another branch has lost the saved one.
-    const own = shops.value.filter(({ ownerShop }) => ownerShop)
     // The user may have chosen meanwhile.
     const wanted = chosen.value === before ? saved?.[setting] : chosen.value?.id
-    chosen.value = own.find(({ id }) => sameId(id, wanted)) ?? own[0]
+    // Whoever was moved to another branch has lost the saved one.
+    chosen.value = own(visited) ?? own(wanted) ?? shops.value.find(({ ownerShop }) => ownerShop)
   }
 
   /** Lets `ready` load the branches again. */
@@ -55,11 +57,11 @@ export function useShopChoice(setting: 'inventoryShopId' | 'statisticsShopId' | 
     },
     /** Shows another of the user's branches, without remembering it. */
     visit(id: Id) {
-      known = (known ?? busy(load)).then(() => {
-        chosen.value = shops.value.find(shop => shop.ownerShop && sameId(shop.id, id)) ?? chosen.value
-      })
+      visited = id
+      chosen.value = own(id) ?? chosen.value
     },
     choose(shop: BranchShop) {
+      visited = undefined
       chosen.value = shop
       StoreApi.updateSetting({ [setting]: shop.id || -1 })
     },

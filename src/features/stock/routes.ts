@@ -9,6 +9,13 @@ interface MachineQuery {
   accountsAmount?: string
 }
 
+declare module '@/framework/channel' {
+  interface ChannelEvents {
+    /** The bookkeeping entry has got its machine; the next sale isn't for it. */
+    entryCompleted: []
+  }
+}
+
 declare module '@/framework/routes' {
   interface ScreenQueries {
     /** With `type` "sell-out" it only sells. */

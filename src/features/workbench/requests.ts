@@ -1,6 +1,7 @@
 import type { CompanyMachine } from '@/records/company-stock'
 import type { Id, PageQuery } from '@/records/reply'
 import type { ArrivalRow, HandoverBatchRow, HandoverMachineRow, MachineNumbers, SimpleRepair, WorkbenchMachineRow, WorkbenchQuery } from '@/records/workbench'
+import type { AccessoriesQuery, RepairAccessory } from '@/records/workbench-accessories'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
 
@@ -24,9 +25,13 @@ export const waitingFor = {
   repair: waitingAt('/erp/repair/getRepairPageList', '/erp/repair/toBeRepairList'),
 }
 
+/** What a repair may use up: categories with their accessories, and whether there are any. */
+export const getAccessoriesListWithParent = (query: AccessoriesQuery) =>
+  companyRequest.page<RepairAccessory, { data?: { haveAccessories?: boolean | null } | null }>('/erp/repair/accessories/getAccessoriesListWithParent', { data: query })
+
 /** The machine stays where it is. */
 export const simpleRepairFinish = (repair: SimpleRepair) =>
-  companyRequest.post('/erp/repair/simpleRepairFinish', repair, { seenIn: '机器详情' })
+  companyRequest.post('/erp/repair/simpleRepairFinish', repair, { seenIn: '机器详情', entry: String(repair.orderId) })
 
 export const searchArrivalsByLogisticsNo = (logisticsNo: string) =>
   companyRequest.page<ArrivalRow>('/erp/warehouse/arrivals', { params: { logisticsNo, status: 220 } })

@@ -6,7 +6,7 @@ import type { Id } from '@/records/reply'
 import type { XianyuMachine } from '@/records/xianyu'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
-import { amountMask } from '@/utils/common/amounts'
+import { amountMasks } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
 import { companyEdition, storeEdition } from '../edition'
 
@@ -53,5 +53,5 @@ export const companyXianyu: XianyuEdition = {
   shops: '/pages-company/xianyu/store/index',
   upload: CompanyApi.uploadFile,
   customText: async () => '',
-  costOf: ({ purchaseAmount }) => hasSensitivityData(['totalCost']) ? purchaseAmount : amountMask,
+  costOf: ({ purchaseAmount }) => hasSensitivityData(['totalCost']) ? purchaseAmount : amountMasks.company,
 }

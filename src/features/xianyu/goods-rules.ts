@@ -4,7 +4,7 @@ import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { XianyuGoods, XianyuGoodsDetail, XianyuProductMatch, XianyuPropertyGroup, XianyuPropertyValue } from '@/records/xianyu'
 import { withPercent } from '@/components/machine/texts'
-import { amountMask, fenToYuan, isHidden, sentAmount, typedAmount, yuanToFen } from '@/utils/common/amounts'
+import { fenToYuan, isHidden, sentAmount, typedAmount, yuanToFen } from '@/utils/common/amounts'
 import { holdsId, sameId } from '@/utils/common/ids'
 
 /** One thing of Xianyu's catalogue; both are empty where nothing is chosen. */
@@ -122,7 +122,8 @@ export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[
     freightAmount: isSaved ? typedAmount(goods.freightAmount) : '',
     isMail: isSaved && sameId(goods.isMail, 1),
     shopIds: goods.xyStroreIdList ?? [],
-    images: (goods.images ?? []).map(url => ({ url, thumb: url, type: 'image', status: 'success' })),
+    // Xianyu takes no more.
+    images: (goods.images ?? []).slice(0, isSaved ? undefined : 9).map(url => ({ url, thumb: url, type: 'image', status: 'success' })),
   }
 }
 
@@ -160,7 +161,7 @@ export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: Xi
 export function earnings({ priceAmount, freightAmount }: Pick<GoodsForm, 'priceAmount' | 'freightAmount'>, cost: Amount | null | undefined) {
   const total = yuanToFen(priceAmount, 'number') + yuanToFen(freightAmount, 'number')
   const shown = (amount: number | string, ...of: (Amount | null | undefined)[]) =>
-    of.some(isHidden) ? `￥${amountMask}` : priceAmount === '' ? '待计算' : `￥${amount}`
+    of.some(isHidden) ? `￥${of.find(isHidden)}` : priceAmount === '' ? '待计算' : `￥${amount}`
   return {
     total: shown(fenToYuan(total, 'number'), priceAmount, freightAmount),
     cost: `￥${cost || 0}`,

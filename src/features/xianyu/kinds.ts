@@ -1,6 +1,6 @@
 import type { Edition } from '../edition'
 import type { ApiReply, PagedReply } from '@/records/reply'
-import type { XianyuGoodsQuery, XianyuGoodsRow, XianyuGoodsStatus, XianyuHeadCounts, XianyuOrder, XianyuOrderQuery, XianyuShopQuery } from '@/records/xianyu'
+import type { XianyuGoodsQuery, XianyuGoodsRow, XianyuGoodsStatus, XianyuHeadCounts, XianyuOrder, XianyuOrderQuery } from '@/records/xianyu'
 import { getGoodsCounts } from './requests'
 
 /** A time, or another fact of a state. */
@@ -25,7 +25,7 @@ export interface Kind<Row, Tab extends State<Row>> {
   none: string
   id: keyof Row & string
   tabs: readonly Tab[]
-  counts: (edition: Edition, query: XianyuShopQuery) => Promise<ApiReply<XianyuHeadCounts>>
+  counts: (edition: Edition, query: XianyuGoodsQuery) => Promise<ApiReply<XianyuHeadCounts>>
   load: (edition: Edition, tab: Tab, query: XianyuGoodsQuery) => Promise<PagedReply<Row>>
 }
 
@@ -50,7 +50,7 @@ export interface OrderKind extends Kind<XianyuOrder, OrderState> {
 const orders = {
   none: '暂无订单',
   id: 'xyOrderId',
-  counts: (edition, query) => edition.api.getOrderHeadStatistics(query),
+  counts: (edition, { xyStroreId }) => edition.api.getOrderHeadStatistics({ xyStroreId }),
   load: (edition, { orderStatus }, query) => edition.api.selectXyOrderList({ ...query, orderStatus }),
 } satisfies Partial<OrderKind>
 

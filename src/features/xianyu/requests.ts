@@ -1,13 +1,13 @@
 import type { EditionBase } from '../edition-base'
 import type { ApiReply, Id } from '@/records/reply'
-import type { ToldXianyuStore, ToldXianyuValue, XianyuCourierCompany, XianyuHeadCounts, XianyuListingConfig, XianyuListingDraft, XianyuProductMatch, XianyuProperty, XianyuPropertyGroup, XianyuPropertyValue, XianyuShipRequest, XianyuShopQuery } from '@/records/xianyu'
+import type { ToldXianyuStore, ToldXianyuValue, XianyuCourierCompany, XianyuGoodsQuery, XianyuHeadCounts, XianyuListingConfig, XianyuListingDraft, XianyuProductMatch, XianyuProperty, XianyuPropertyGroup, XianyuPropertyValue, XianyuShipRequest } from '@/records/xianyu'
 import { companyRequest } from '@/service/company-request/client'
 
 export const getShop = ({ request }: EditionBase, storeId: Id) =>
   request.record<ToldXianyuStore>('/erp/xy/store/getXyStoreDetailById', { params: { storeId } })
 
-/** Of one shop. */
-export const getGoodsCounts = ({ request }: EditionBase, query: XianyuShopQuery) =>
+/** Of one shop, whatever page of its goods is asked for. */
+export const getGoodsCounts = ({ request }: EditionBase, query: XianyuGoodsQuery) =>
   request.figures<XianyuHeadCounts>('/erp/xy/product/getProductHeadStatistics', { params: query })
 
 /** What has no name can't be chosen, and takes nothing else along. */

@@ -12,14 +12,15 @@ interface Owned<List> {
   dataList: List
 }
 
-/** A list that survives restarts and is found again only by the user who filled it. */
-function useOwnedList<List extends object>(key: string, empty: List, user: () => { tenantId?: Id, userId?: Id }) {
+const areRecords = (rows: unknown) => Array.isArray(rows) && rows.every(row => row !== null && typeof row === 'object')
+
+/** A list that survives restarts and is found again only by the user who filled it. One that can't be read any more begins anew. */
+function useOwnedList<List extends object>(key: string, empty: List, isReadable: (list: object) => boolean, user: () => { tenantId?: Id, userId?: Id }) {
   const owner = () => `${user().tenantId}/${user().userId}`
-  const stored = storage.get<Owned<List> | List>(key)
-  const kept = shallowRef<Owned<List> | undefined>(
-    // An earlier install kept the bare list.
-    stored && !('owner' in stored) ? { owner: owner(), dataList: stored } : stored as Owned<List> | undefined,
-  )
+  const stored: object = new Object(storage.get(key))
+  // An earlier install kept the bare list.
+  const found = 'dataList' in stored ? stored : { dataList: stored }
+  const kept = shallowRef(isReadable(new Object(found.dataList)) ? { owner: owner(), ...found } as Owned<List> : undefined)
 
   return {
     dataList: computed(() => kept.value?.owner === owner() ? kept.value.dataList : empty),
@@ -53,6 +54,7 @@ export const useOutboundBasket = defineStore('store-machine-pj-outbound', () => 
   const { dataList, keep, cleanDataList } = useOwnedList<OutboundDraft | never[]>(
     'store-matchine-pj-outbound',
     [],
+    list => 'machineList' in list && 'accessoryList' in list && areRecords(list.machineList) && areRecords(list.accessoryList),
     () => useStoreUserInfoStore().userInfo,
   )
   return { dataList, setDataList: (draft: OutboundDraft) => keep(draft), cleanDataList }
@@ -63,6 +65,7 @@ export const useInboundBasket = defineStore('company-purchase-enter-library-stor
   const { dataList, keep, cleanDataList } = useOwnedList<PurchaseDraft[]>(
     'company-purchase-enter-library',
     [],
+    areRecords,
     () => useCompanyUserInfoStore().userInfo,
   )
 

@@ -4,7 +4,9 @@ import { computed, shallowRef } from 'vue'
 import { storage } from '@/platform/storage'
 
 export const useStoreWallet = defineStore('store-wallet-data', () => {
-  const Wallet = shallowRef<WalletAccount | ''>(storage.get<WalletAccount>('store-wallet') ?? '')
+  const kept = storage.get<WalletAccount | string>('store-wallet')
+  // One that can't be read is none.
+  const Wallet = shallowRef<WalletAccount | ''>(typeof kept === 'object' && kept?.walletId ? kept : '')
 
   function setData(record: WalletAccount | '' | null | undefined) {
     if (!record || !Object.keys(record).length)

@@ -1,13 +1,16 @@
 type Amount = number | string | null | undefined
 
-/** Arrives in place of an amount that a store's operator may not see. */
-export const amountMask = '***'
+/** Stands in place of an amount that the user may not see. A store's arrives so; a company's screens put theirs. */
+export const amountMasks = { store: '***', company: '****' } as const
 
 /** The user may not see the amount. */
-export const isHidden = (amount: Amount) => amount === amountMask
+export const isHidden = (amount: Amount) => (Object.values(amountMasks) as Amount[]).includes(amount)
 
-/** As a form begins with it; none is empty, and not a zero that it would refuse. A hidden one stands in a disabled field. */
-export const typedAmount = (amount: Amount) => Number(amount ?? 0) === 0 ? '' : String(amount)
+/**
+ * As a form begins with it; none is empty, and not a zero that it would refuse. Nor does a rule for whole amounts refuse
+ * "2510.00", as some back offices write it. A hidden one stands in a disabled field.
+ */
+export const typedAmount = (amount: Amount) => Number(amount ?? 0) === 0 ? '' : String(amount).replace(/\.0+$/, '')
 
 /** As a form sends it. What stands in place of a hidden amount never goes back: `unseen` does. */
 export const sentAmount = <Typed extends Amount, Unseen = ''>(amount: Typed, unseen: Unseen = '' as Unseen) => isHidden(amount) ? unseen : amount
@@ -66,7 +69,7 @@ export function yuanToFen(yuan: Amount, mode?: 'number') {
 export const toPercent = (fraction: Amount) => `${Number(shift(fraction ?? '', 2)) || 0}%`
 
 /** A rate that is in percent already. One that the user may not see stays hidden. */
-export const withPercent = (rate: Amount, sign = '%') => rate === amountMask ? amountMask : `${rate || 0}${sign}`
+export const withPercent = (rate: Amount, sign = '%') => isHidden(rate) ? String(rate) : `${rate || 0}${sign}`
 
 /** One point, two decimals, no needless zeros. A point at the end stays, so that the user can go on typing. */
 function tidy(text: string) {
@@ -78,7 +81,10 @@ function tidy(text: string) {
     .replace(/(\.\d{2}).*/, '$1')
 }
 
-const withoutFirstPoint = (text: string) => text.replace(/^\./, '')
+/** A Chinese keyboard types "。" for a point: dropped, it would make 155 of 15.5. */
+const withPoints = (text: string) => text.replaceAll('。', '.')
+
+const withoutFirstPoint = (text: string) => withPoints(text).replace(/^\./, '')
 
 /** Cleans an amount while it is typed. */
 export const trimAmountInput = (text: string) => tidy(withoutFirstPoint(text))
@@ -90,7 +96,7 @@ export function trimSignedAmountInput(text: string) {
 }
 
 /** Cleans a count or an amount while it is typed. One that begins with a point gets the missing zero. */
-export const normalizeNumberInput = (text: string) => tidy(text.replace(/[^\d.]/g, '').replace(/^\./, '0.'))
+export const normalizeNumberInput = (text: string) => tidy(withPoints(text).replace(/[^\d.]/g, '').replace(/^\./, '0.'))
 
 /** What one of them comes to, to the nearest fen. */
 export const average = (amount: Amount, count: number) => fenToYuan(yuanToFen(amount, 'number') / count, 'number')

@@ -32,12 +32,12 @@ export const anyOffer = {
 } satisfies Partial<MarketplaceQuery>
 
 /** Machines that other dealers offer, seen from where the user is. */
-export function useOffers(edition: Market, ask: typeof getOffers, query: () => Omit<MarketplaceQuery, 'lng' | 'lat'>) {
+export function useOffers(edition: Market, ask: typeof getOffers, query: () => Omit<MarketplaceQuery, 'lng' | 'lat'>, loads: 'shown' | 'once' = 'shown') {
   const place = edition.place()
   const offers = usePagedList(
     (page: MarketplaceQuery & PageQuery) => ask(edition, page),
     () => ({ lng: place.longitude, lat: place.latitude, ...query() }),
-    { key: 'machineId' },
+    { key: 'machineId', loads },
   )
   watch(() => [place.longitude, place.latitude], offers.refresh)
   // In the phone's settings, the user may have let the app know the place.

@@ -101,19 +101,22 @@ export const sharedSource = (tenantId: Id) => windowOf({
   display: (machine: ShopWindowMachine) => displayStore({ ...machine, systemVersion: '' }),
 })
 
-export const companySource = windowOf({
-  request: companyRequest,
-  folder: '/erp/store',
-  display: (machine: ShopMachineItem): Displayed => ({
-    id: machine.orderId,
-    name: machine.productName,
-    picture: machine.imageList?.[0],
-    tag: machine.fineness,
-    properties: propertyTexts(machine),
-    wholesaleAmount: machine.wholesaleAmount,
-    retailAmount: machine.retailAmount,
+export const companySource: WindowSource = {
+  ...windowOf({
+    request: companyRequest,
+    folder: '/erp/store',
+    display: (machine: ShopMachineItem): Displayed => ({
+      id: machine.orderId,
+      name: machine.productName,
+      picture: machine.imageList?.[0],
+      tag: machine.fineness,
+      properties: propertyTexts(machine),
+      wholesaleAmount: machine.wholesaleAmount,
+      retailAmount: machine.retailAmount,
+    }),
   }),
-})
+  categories: () => companyRequest.list('/erp/store/getCategoryAll'),
+}
 
 export const mallProductRelease = (orderId: Id) =>
   companyRequest.post('/erp/store/productRelease', { orderId })

@@ -30,8 +30,9 @@ const typed = (amount?: Amount | null) => typedAmount(sentAmount(amount))
 export const machineLine = (machine: StoreMachine & { otherAmount?: Amount | null }): OutboundMachineLine =>
   ({ ...machine, sellAmount: typed(machine.retailAmount), otherAmount: typed(machine.otherAmount) })
 
-export const accessoryLine = (accessory: Accessory & { sellNum?: number }): OutboundAccessoryLine =>
-  ({ sellNum: 1, otherAmount: '', isGift: false, ...accessory, retailAmount: typed(accessory.retailAmount), invNum: accessory.invNum ?? 0 })
+/** The record may speak of its last sale, too. */
+export const accessoryLine = (accessory: Accessory, sellNum = 1): OutboundAccessoryLine =>
+  ({ ...accessory, sellNum, otherAmount: '', isGift: false, retailAmount: typed(accessory.retailAmount), invNum: accessory.invNum ?? 0 })
 
 /** The first of two lines of one thing stays. */
 export const merged = <Line extends object>(lines: Line[], key: keyof Line) =>

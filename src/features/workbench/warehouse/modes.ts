@@ -17,10 +17,14 @@ export interface Gathering {
   search: (number: object) => Promise<PagedReply<WorkbenchMachineRow>>
   /** Tells a repeat. */
   keyOf: (machine: WorkbenchMachineRow) => unknown
+  /** Their number stands above them alone, not at the bottom, too. */
+  uncounted?: boolean
+  /** It stands at the bottom alone. */
+  countedBelow?: boolean
 }
 
 const numbersAs = (imei: string, machineNo: string) => [
-  { name: 'IMEI', field: imei },
+  { name: 'IMEI', field: imei, machines: true },
   { name: '机器编号', field: machineNo },
   { name: '平台采购编号', field: 'purchaseMachineNo' },
 ]
@@ -28,12 +32,13 @@ const numbersAs = (imei: string, machineNo: string) => [
 const byImei = ({ imeiNoFirst, orderId }: WorkbenchMachineRow) => imeiNoFirst || orderId
 
 export const gatherings: Partial<Record<Way, Gathering>> = {
-  扫码精准收货: { numbers: numbersAs('imeiNoFirst', 'machineNoLike'), search: searchArrivalMachines, keyOf: byImei },
+  扫码精准收货: { numbers: numbersAs('imeiNoFirst', 'machineNoLike'), search: searchArrivalMachines, keyOf: byImei, uncounted: true },
   扫码分货: { numbers: numbersAs('imeiNo', 'machineNo'), search: searchDistributableMachines, keyOf: byImei },
   扫码接收: {
     numbers: numbersAs('imeiNoFirst', 'machineNo'),
     search: number => listMachinesToAccept(number, { pageNum: 1, pageSize: 99 }),
     keyOf: ({ orderId }) => orderId,
+    countedBelow: true,
   },
 }
 

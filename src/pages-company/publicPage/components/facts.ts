@@ -3,7 +3,7 @@ import type { TenantType } from '@/records/account'
 import type { CompanyMachine } from '@/records/company-stock'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
-import { isBasic, isSimple, isSold } from '@/features/company-stock/ledgers'
+import { hadCustomer, isBasic, isSimple, isSold } from '@/features/company-stock/ledgers'
 import { adjustRight, adjustTypeName } from '@/utils/common/adjust-reasons'
 import { formatAmount } from '@/utils/common/amounts'
 import { hasSensitivityData } from '@/utils/common/hasSensitivityData'
@@ -115,7 +115,8 @@ export function sectionsOf(machine: CompanyMachine, { tenantType, staffName, sup
       title: '上架信息',
       facts: [
         { label: '平台销售编号：', text: machine.sellPlatParentOrderId, copy: true },
-        { label: '上架渠道：', text: machine.sellChannelName },
+        // Of a machine on sale it is a platform, later the customer.
+        { label: '上架渠道：', text: machine.sellChannelName, hidden: hadCustomer(machine) && !hasSensitivityData(['customer']) },
         { label: '上架人：', text: staffName(machine.groundBy) },
         { label: '上架时间：', text: formatTime(machine.groundTime) },
       ],

@@ -1,7 +1,6 @@
 import type { Amount } from '@/records/money'
 import type { ApiReply, Id } from '@/records/reply'
 import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandOverEntry, HandoverMachineRow, HandoverQuery, Refusals, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
-import type { RepairAccessory } from '@/records/workbench-accessories'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
 import { companyRequest } from '../client'
@@ -32,12 +31,6 @@ export const workbenchOperations = {
 
   repairFinish: (result: RepairFinishRequest) =>
     companyRequest.post('/erp/repair/repairFinish', result, { seenIn: '维修工作台' }),
-  /** What a repair may use up: categories with their accessories, and whether there are any. */
-  getAccessoriesListWithParent: ({ orderId, productId }: { orderId: Id, productId?: Id | null }) =>
-    companyRequest.page<RepairAccessory, { data?: { haveAccessories?: boolean | null } | null }>(
-      '/erp/repair/accessories/getAccessoriesListWithParent',
-      { data: { orderId, productId: productId ?? '', accessoriesStatus: '0', flag: 1 } },
-    ),
   queryMaintenanceCost: (orderId: Id) =>
     companyRequest.get<ApiReply<Amount | null>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
 }

@@ -22,9 +22,9 @@ export const accessoryOperations = {
   checkAccessoryExist: (query: { idList: string }) =>
     storeRequest.record<AccessoryCheck>('/erp/accessory/checkAccessoryExist', { params: query }),
 
-  /** `data` is the number of the sale. */
+  /** `data` is the number of the sale. The basket remembers itself what wasn't answered, so each attempt is an entry of its own. */
   sellAccessoryOrMachine: (sale: BasketSale) =>
-    storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细' }),
+    storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细', entry: String(Date.now()) }),
   getAccessorySellDetailById: (id: Id) =>
     storeRequest.record<AccessorySaleRecord>(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
 }
