@@ -34,6 +34,7 @@ export default mergeConfig(base, defineConfig({
     // `npm run shots` runs the screens by themselves, to take pictures.
     include: process.env.SHOTS ? ['tests/shots/*.ts'] : ['tests/**/*.test.ts', 'src/**/*.test.ts', ...domains.map(domain => `${walks}/${domain}.test.ts`)],
     silent: 'passed-only',
+    setupFiles: ['tests/setup.ts'],
     // Generous, so that a busy machine is no fault.
     testTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },

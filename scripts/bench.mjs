@@ -118,6 +118,38 @@ async function showStockAgain(browser, backOffice, address, token, count) {
   return median(times)
 }
 
+/** A day at the counter: machines looked at, figures, the home. Resolves with the heap after 20 and after 100 rounds, and what a typed character costs. */
+async function workAllDay(browser, address, token) {
+  const { page, devtools, context } = await open(browser, address, 'nav button', token)
+  const tab = name => page.locator('nav button:visible', { hasText: name })
+  const heaps = []
+  let typing
+  for (let round = 1; round <= 100; round++) {
+    await tab('库存').click()
+    await page.locator(`${stock} article`).nth(round % 5).click()
+    const notes = page.getByPlaceholder('非必填(用于内部的备注')
+    await notes.waitFor()
+    typing ??= await notes.evaluate(async (field) => {
+      const times = []
+      field.focus()
+      for (const character of '一台成色很好的手机，配件齐全') {
+        const start = performance.now()
+        document.execCommand('insertText', false, character)
+        await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+        times.push(performance.now() - start)
+      }
+      return times
+    })
+    await page.locator('[aria-label=返回]:visible').click()
+    await tab('统计').click()
+    await tab('首页').click()
+    if (round === 20 || round === 100)
+      heaps.push(await heapOf(devtools))
+  }
+  await context.close()
+  return { heaps, typing: median(typing) }
+}
+
 async function heapOf(devtools) {
   await devtools.send('HeapProfiler.collectGarbage')
   return (await devtools.send('Runtime.getHeapUsage')).usedSize
@@ -151,7 +183,12 @@ console.log(`Production build in Chromium, CPU slowed ${slowdown} times, median 
 for (const [name, { time, bytes }] of Object.entries(rows))
   console.log(`  ${name.padEnd(28)} usable after ${time.toFixed(0).padStart(5)} ms   script and style ${(bytes / 1024).toFixed(1).padStart(6)} KB`)
 
-console.log(`  300 machines in stock, from the tap on their tab: ${(await showStockAgain(browser, backOffice, app, token, 300)).toFixed(0)} ms`)
+for (const count of [300, 1000])
+  console.log(`  ${count} machines in stock, from the tap on their tab: ${(await showStockAgain(browser, backOffice, app, token, count)).toFixed(0)} ms`)
+
+const { heaps: [morning, evening], typing } = await workAllDay(browser, app, token)
+console.log(`  a typed character in the form of a machine: ${typing.toFixed(0)} ms`)
+console.log(`  heap after 80 more machines looked at, and as many figures: ${((evening - morning) / 1024).toFixed(0)} KB on ${(morning / 1024 / 1024).toFixed(1)} MB`)
 
 const { page, devtools } = await open(browser, app, 'input[type=password]')
 await page.waitForTimeout(500)

@@ -1,6 +1,6 @@
 // Runs before any package is there, so it imports nothing but Node's own modules.
 import { spawnSync } from 'node:child_process'
-import { accessSync, constants, existsSync, statSync } from 'node:fs'
+import { accessSync, constants, existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import process from 'node:process'
 import { fileURLToPath } from 'node:url'
@@ -20,6 +20,42 @@ function stop(message) {
   process.exit(1)
 }
 
+const sleep = seconds => Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, seconds * 1000)
+
+function isRunning(id) {
+  try {
+    return process.kill(id, 0)
+  }
+  catch {
+    return false
+  }
+}
+
+/** Who installs at the same time is waited for; one that was broken off isn't. */
+function alone(task) {
+  const mark = join(root, '.cache/installing')
+  mkdirSync(join(root, '.cache'), { recursive: true })
+  for (;;) {
+    try {
+      writeFileSync(mark, String(process.pid), { flag: 'wx' })
+      break
+    }
+    catch {
+      const other = existsSync(mark) && Number(readFileSync(mark, 'utf8'))
+      if (other && !isRunning(other))
+        rmSync(mark, { force: true })
+      else
+        sleep(0.5)
+    }
+  }
+  try {
+    task()
+  }
+  finally {
+    rmSync(mark, { force: true })
+  }
+}
+
 /** npm writes its own list into node_modules last, so an installation broken off counts as none. */
 function installed() {
   const list = join(root, 'node_modules/.package-lock.json')
@@ -31,9 +67,15 @@ export function ensurePackages() {
     stop(`Node.js 20 or newer is needed; this is ${process.version}.`)
   if (installed())
     return
-  console.log('Installing the packages…')
-  // Some packages warn of an older Node.js, though they run under the one installed with them.
-  if (!run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error']))
+  let failed = false
+  alone(() => {
+    if (installed())
+      return
+    console.log('Installing the packages…')
+    // Some packages warn of an older Node.js, though they run under the one installed with them.
+    failed = !run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'])
+  })
+  if (failed)
     stop('The packages could not be installed; npm says why above.')
 }
 
@@ -56,9 +98,11 @@ function findChromium() {
 
 const installs = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
 
+/** Another process may install, too. `apt-get install` can wait for it; `update` can't, and is tried again. */
 function install(...packages) {
-  run('apt-get', ['update'])
-  run('apt-get', ['install', '--yes', '--no-install-recommends', ...packages])
+  for (let tries = 1; !run('apt-get', ['update']) && tries < 30; tries++)
+    sleep(5)
+  run('apt-get', ['install', '--yes', '--no-install-recommends', '-o', 'DPkg::Lock::Timeout=600', ...packages])
 }
 
 /** Without one, boxes stand in place of the app's texts, and lines break elsewhere. */

@@ -5,21 +5,8 @@ const line = (drawing: string, color: string) =>
   svgAddress(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">${drawing}</svg>`)
 
 const grey = '#8A8F99'
-const amber = '#F0A800'
 const brown = '#8F5600'
 const blue = '#116CCA'
-
-const tab = (drawing: string) => ({ selected: line(drawing, amber), unselected: line(drawing, grey) })
-
-export const tabPictures = {
-  home: tab('<path d="M4 11l8-7 8 7v8.5a.5.5 0 0 1-.5.5H15v-6H9v6H4.500a.5.5 0 0 1-.5-.5z"/>'),
-  stock: tab('<path d="M4 7.5 12 3l8 4.500v9L12 21l-8-4.500zM4 7.500l8 4.5 8-4.500M12 12v9"/>'),
-  find: tab('<circle cx="11" cy="11" r="7"/><path d="m16 16 5 5"/>'),
-  statistics: tab('<path d="M5 20v-7M12 20V4M19 20v-11"/>'),
-}
-
-/** The middle of the store's tab bar. */
-export const billingPicture = svgAddress('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="#FAE62F"/><stop offset="1" stop-color="#FFC950"/></linearGradient></defs><circle cx="24" cy="24" r="23" fill="url(#a)"/><g fill="none" stroke="#343434" stroke-width="2.4" stroke-linecap="round" stroke-linejoin="round"><path d="M16 13h16v22l-4-2.5-4 2.5-4-2.5-4 2.500z"/><path d="M20.5 20h7M20.5 26h7"/></g></svg>')
 
 const phone = 'M7 3h10a1 1 0 0 1 1 1v16a1 1 0 0 1-1 1H7a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1z'
 

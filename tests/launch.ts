@@ -10,6 +10,7 @@ import { createBackOffice } from '#back-office/index'
 import { startApp } from '@/app'
 import { doubleTap } from '@/framework/double-tap'
 import { findRoute } from '@/framework/routes'
+import { stay } from '@/framework/screen'
 import { navigation, open, relaunch, switchTab } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
 import { protectedStorage } from '@/platform/protected-storage'
@@ -25,8 +26,9 @@ declare module 'vitest/browser' {
 }
 locators.extend({ seen: () => 'visible=true' })
 
-// Tests tap faster than people.
+// Tests tap and read faster than people.
 doubleTap.within = 0
+stay.most = 300
 
 /** Finds only what a person sees. */
 export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPlaceholder' | 'getByLabelText' | 'getByAltText' | 'getByTitle'> = {

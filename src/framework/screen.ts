@@ -66,6 +66,9 @@ function useOwnScreen(): Screen {
 export const open = stack.open as <To extends Route>(route: To, ...more: With<To, [options?: OpenOptions]>) => Promise<ChannelEnd>
 export const relaunch = stack.relaunch as <To extends Route>(route: To, ...more: With<To>) => Promise<void>
 
+/** How long a screen stays after a success at most, in milliseconds: its message can be read meanwhile. */
+export const stay = { most: Infinity }
+
 /**
  * The calling component's own screen, `useScreen<'/pages-…/detail'>()`: what it was given, its lifecycle, and the ways to other screens.
  * These ways work only while the screen is on top, so that a late reply can't move a user who has left.
@@ -139,7 +142,7 @@ export function useScreen<Own extends Route = never>() {
     if (options.toast)
       toast(options.toast)
 
-    const timer = setTimeout(go, screen.gone ? 0 : options.after ?? 0)
+    const timer = setTimeout(go, screen.gone ? 0 : Math.min(options.after ?? 0, stay.most))
     if (!screen.gone)
       screen.leaveNow = go
 

@@ -8,6 +8,8 @@ const enough = 50
 export function usePullDown(screen: Screen) {
   const pulled = ref(0)
   const refreshing = ref(false)
+  /** A finger holds it; else it springs to its place. */
+  const held = ref(false)
   let from: Touch | undefined
 
   function start({ touches, target }: TouchEvent) {
@@ -28,6 +30,7 @@ export function usePullDown(screen: Screen) {
       return
     }
     event.preventDefault()
+    held.value = true
     // The further, the heavier.
     pulled.value = Math.max(0, down < enough ? down : enough + (down - enough) / 3)
   }
@@ -36,6 +39,7 @@ export function usePullDown(screen: Screen) {
     if (!from)
       return
     from = undefined
+    held.value = false
     if (pulled.value >= enough) {
       pulled.value = enough
       refreshing.value = true
@@ -55,5 +59,5 @@ export function usePullDown(screen: Screen) {
 
   const hint = computed(() => refreshing.value ? '正在刷新...' : pulled.value < enough ? '下拉刷新' : '松开刷新')
 
-  return { pulled, hint }
+  return { pulled, held, refreshing, hint }
 }
