@@ -2,7 +2,7 @@ import type { Colleague } from './company-stock'
 import type { ListingRecord } from './data/co-selling'
 import type { Clerk } from './machines'
 import type { Call } from './operation'
-import type { ListingPushRequest, ListingReport, ListingStatus, PlatformPriceLine, WholeListing } from '@/records/co-selling'
+import type { ListingPushRequest, ListingReport, ListingStatus, PlatformPriceLine, PlatformType, WholeListing } from '@/records/co-selling'
 import type { Amount } from '@/records/money'
 import type { AttachedReport, QualityReport } from '@/records/quality'
 import type { Id } from '@/records/reply'
@@ -79,7 +79,7 @@ export function listingReportOf(call: Call, { machineId, report }: Pick<ListingR
 }
 
 /** What a platform keeps of a price. */
-const charges: Record<number, number> = { 1: 0.06, 2: 0.05, 3: 0.04, 4: 0.016, 5: 0.016 }
+const charges: Record<PlatformType, number> = { 1: 0.06, 2: 0.05, 3: 0.04, 4: 0.016, 5: 0.016, 6: 0.02, 7: 0.05 }
 
 export function quote({ platType, retailAmount, totalCost }: Pick<PlatformPriceLine, 'platType' | 'retailAmount' | 'totalCost'>) {
   const receivedPrice = sum([retailAmount, -Number(retailAmount) * charges[platType]])

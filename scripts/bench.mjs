@@ -69,8 +69,8 @@ async function measure(browser, ...page) {
   return { time: median(results.map(({ time }) => time)), bytes: median(results.map(({ bytes }) => bytes)) }
 }
 
-/** From the tap until the next screen has been drawn. */
-const tap = page => page.evaluate(() => new Promise((resolve) => {
+/** From the tap on what says this until the next screen has been drawn. */
+const tap = (page, text) => page.evaluate(text => new Promise((resolve) => {
   const start = performance.now()
   const before = document.querySelectorAll('[data-route]').length
   const watcher = new MutationObserver(() => {
@@ -80,8 +80,22 @@ const tap = page => page.evaluate(() => new Promise((resolve) => {
     requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
   })
   watcher.observe(document, { childList: true, subtree: true })
-  Array.from(document.querySelectorAll('button')).find(button => button.textContent.includes('我要注册')).click()
-}))
+  Array.from(document.querySelectorAll('button, article h3')).findLast(button => button.checkVisibility() && button.textContent.includes(text)).click()
+}), text)
+
+/** Of a user who has looked at the home for a moment. */
+async function firstTaps(browser, address, token) {
+  const times = []
+  for (let run = 0; run < runs; run++) {
+    const { page, context } = await open(browser, address, 'nav button', token)
+    await page.waitForTimeout(4000)
+    const stock = await tap(page, '库存')
+    await page.locator('article:visible').first().waitFor()
+    times.push([stock, await tap(page, 'iPhone')])
+    await context.close()
+  }
+  return [0, 1].map(at => median(times.map(time => time[at])))
+}
 
 const stock = '[data-route="/pages/library/index/index"]'
 
@@ -127,12 +141,12 @@ async function workAllDay(browser, address, token) {
   for (let round = 1; round <= 100; round++) {
     await tab('库存').click()
     await page.locator(`${stock} article`).nth(round % 5).click()
-    const notes = page.getByPlaceholder('非必填(用于内部的备注')
-    await notes.waitFor()
-    typing ??= await notes.evaluate(async (field) => {
+    const version = page.getByPlaceholder('版本示例')
+    await version.waitFor()
+    typing ??= await version.evaluate(async (field) => {
       const times = []
       field.focus()
-      for (const character of '一台成色很好的手机，配件齐全') {
+      for (const character of '17.6.1 (21G93)') {
         const start = performance.now()
         document.execCommand('insertText', false, character)
         await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
@@ -183,6 +197,9 @@ console.log(`Production build in Chromium, CPU slowed ${slowdown} times, median 
 for (const [name, { time, bytes }] of Object.entries(rows))
   console.log(`  ${name.padEnd(28)} usable after ${time.toFixed(0).padStart(5)} ms   script and style ${(bytes / 1024).toFixed(1).padStart(6)} KB`)
 
+const [tabTap, machineTap] = await firstTaps(browser, app, token)
+console.log(`  first tap after the start: the stock ${tabTap.toFixed(0)} ms, a machine there ${machineTap.toFixed(0)} ms`)
+
 for (const count of [300, 1000])
   console.log(`  ${count} machines in stock, from the tap on their tab: ${(await showStockAgain(browser, backOffice, app, token, count)).toFixed(0)} ms`)
 
@@ -195,7 +212,7 @@ await page.waitForTimeout(500)
 const times = []
 let early = 0
 for (let round = 1; round <= 200; round++) {
-  times.push(await tap(page))
+  times.push(await tap(page, '我要注册'))
   // No finger's tap: one so soon after the last would count as its second half.
   await page.getByText('去登录').dispatchEvent('click')
   await page.waitForFunction(() => document.querySelectorAll('[data-route]').length === 1)

@@ -130,6 +130,7 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await told('请选择分店')
   await tap('请选择入库到哪个分店')
   await tap('龙华分店')
+  await tap('未结清')
   await tap('确认入库')
   // Who left the drawer and the form now would have booked them in all the same.
   await userBack('system')
@@ -138,6 +139,7 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await told('入库成功')
   await at('/pages-store/library/accessory/index')
   expect(accessoryPieces.filter({ accessoryId: accessory.id })).toMatchObject([{ shopId: 2, residueNum: 5, totalCost: 2052.5, channelIds: [expect.any(Number)] }])
+  expect(backOffice.requests.find(({ path }) => path === '/erp/accessory/insertAccessoryIn')!.body).toMatchObject({ paymentStatus: '1' })
   await screen.getByRole('tab', { name: '维修耗材' }).click()
   await expect.element(card('iPhone 15 屏幕').getByText('库存：5')).toBeVisible()
 })
@@ -162,6 +164,7 @@ test('who may not see costs types them to book in; what is picked and made new j
   await told('已自动移除失效配件')
 
   await expect.element(screen.getByLabelText('成本价')).toHaveValue('')
+  await shown('iPhone 17 液态硅胶壳')
   await tap('确认入库')
   await told('请填写配件成本价')
   await screen.getByLabelText('成本价').fill('18')

@@ -1,5 +1,6 @@
 import type { BackOffice } from '#back-office/index'
 import type { Account } from './launch'
+import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { topScreen, userBack } from '@/framework/stack'
 import { colleague, launch, screen, shown, told } from './launch'
@@ -73,4 +74,9 @@ test('cases are found by numbers and days, and turned round', async () => {
   await expect.poll(() => cards().elements()).toHaveLength(1)
   ;(field.element() as HTMLInputElement).form!.requestSubmit()
   await shown('暂无数据')
+
+  await tap('售后时间')
+  await tap('上月')
+  await tap('确认')
+  await expect.poll(() => asked(backOffice).at(-1).afterSalesEndTime).toBe(dayjs().date(0).format('YYYY-MM-DD'))
 })

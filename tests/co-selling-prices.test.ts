@@ -273,6 +273,13 @@ test.each([
   await told(message)
 })
 
+test('a company\'s prices begin with those that the user may see', async () => {
+  await launch({ as: 'companyClerk', open: '/pages-company/tongshou/zelvo-create/quality/index', query: { orderId: 9002 } })
+  await screen.getByRole('button', { name: '确认发布' }).click()
+  await expect.element(priceOf('零售')).not.toHaveValue('')
+  await expect.element(priceOf('鱼市')).toHaveValue('')
+})
+
 test('a company\'s listing without a price has nothing to ask about', async () => {
   const { backOffice } = await launch({
     as: 'company',

@@ -208,6 +208,10 @@ test('who sees no costs and one price finds the rest masked, and changes only th
   expect(machine).toMatchObject({ retailAmount: 8888, wholesaleAmount })
   await screen.getByText('改价').first().click()
   await expect.element(screen.getByPlaceholder('0.00')).toHaveValue('8888')
+
+  // A colleague's machine isn't found either.
+  await open('/pages-company/library/search-imei/index', { searchVal: companyStock(backOffice).find(({ ownerId }) => ownerId !== 2)!.imeiNoFirst })
+  await expect.element(screen.getByText('未查询到相关机器')).toBeVisible()
 })
 
 test('only the price that was touched is changed: the other may be a colleague\'s newer one', async () => {

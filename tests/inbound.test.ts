@@ -64,6 +64,7 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
   await screen.getByLabelText('入库成本').fill('3050.5')
   await screen.getByText('+ 更多入库信息').click()
   const drawer = screen.getByRole('dialog')
+  await fill('其他成本', '20')
   await fill('零售价', '3699')
   await drawer.getByText('未结清').click()
   await drawer.getByText('进货渠道').click()
@@ -101,6 +102,7 @@ test('a machine goes into stock with its photo, its supplier and its prices', as
     machineDescribe: '好'.repeat(150),
     imageList: [{ type: 'image', status: 'success', url: expect.stringMatching(/^blob:/) }],
     purchaseAmount: 3050.5,
+    otherCostsAmount: 20,
     retailAmount: 3699,
     paymentStatus: 1,
     channelName: '华强北批发档口',

@@ -46,6 +46,9 @@ export const told = (text: string) => expect.element(screen.getByRole('alert')).
 /** A person can read this. */
 export const shown = (text: string | RegExp) => expect.element(screen.getByText(text).first()).toBeVisible()
 
+/** Presses what says just this: a button, a row or a chip, and of several the one on top. */
+export const tap = (text: string | RegExp) => screen.getByText(text, { exact: true }).last().click()
+
 /** The phone is put away and taken up again. */
 export function comeBack() {
   const hidden = vi.spyOn(document, 'hidden', 'get')

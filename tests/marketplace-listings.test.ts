@@ -67,6 +67,8 @@ test('a company narrows what is off the shelf by its reason, and sees no price t
   await screen.getByText('下架原因：全部').click()
   await screen.getByRole('radio', { name: '机器已售，自动下架' }).click()
   await expect.element(screen.getByText('下架原因：手动下架')).not.toBeInTheDocument()
+  await expect.element(screen.getByRole('article').first()).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: '发布' })).not.toBeInTheDocument()
   expect(backOffice.requests.at(-1)!.query).toMatchObject({ offShelfReason: '机器已售，自动下架' })
 })
 

@@ -41,6 +41,8 @@ test('each tab asks for its own orders, by its own days', async () => {
   await expect.poll(() => asked().orderStatus).toBe('4')
   expect(asked().orderStartTime).toBe('')
   await shown('买家不想要了')
+  await shown('查看物流')
+  await expect.element(screen.getByText('打单')).not.toBeInTheDocument()
   await expect.element(screen.getByText('收货地址').first()).not.toBeInTheDocument()
 })
 

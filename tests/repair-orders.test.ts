@@ -65,6 +65,7 @@ test('a phone is taken in, quoted with its parts and written on account; the nex
   await tap('选好了')
   await opened(quote)
   await fieldOf('实收价').fill('250')
+  await fieldOf('额外成本').fill('15.5')
   // Chosen once more, it is no second fault, and the price that was agreed stays.
   await tap('选择')
   await opened('/pages-store/repair/fault/select')
@@ -106,7 +107,7 @@ test('a phone is taken in, quoted with its parts and written on account; the nex
   expect(store.repairOrders.rows).toHaveLength(orders + 1)
   expect(order).toMatchObject({ channelPhone: '13911112222', productName: 'iPhone 16 Plus', notes: '外观异常，开关机异常', frontAmount: 100, stayMachineStatus: 2, payStatus: 1 })
   expect(order.imageLists).toHaveLength(1)
-  expect(order.orderFaultVOList[0]!.orderAccessoryVOList).toMatchObject([{ useNum: 1, accessoryCostAmount: 320 }, { accessoryName: '屏幕胶', accessoryCostAmount: 1.2, useNum: 1 }])
+  expect(order.orderFaultVOList[0]).toMatchObject({ faultCostAmount: 15.5, orderAccessoryVOList: [{ useNum: 1, accessoryCostAmount: 320 }, { accessoryName: '屏幕胶', accessoryCostAmount: 1.2, useNum: 1 }] })
   expect(leftOf('iPhone 13 屏幕总成')).toBe(screens - 1)
 
   await userBack('arrow')

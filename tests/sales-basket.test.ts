@@ -34,7 +34,10 @@ test('a basket of machines and accessories survives a restart and is sold at onc
   await screen.getByRole('tab', { name: '礼品' }).click()
   await screen.getByRole('article').getByRole('button').last().click()
   await screen.getByText('选好了').click()
+  await fields('销售价').last().fill('25')
+  await shown('总计：4138.5')
   await screen.getByRole('checkbox', { name: '赠品' }).last().click()
+  await shown('总计：4113.5')
   userBack('system')
   await screen.getByText('保存', { exact: true }).click()
 

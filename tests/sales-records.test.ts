@@ -39,6 +39,12 @@ test('the book of machine sales agrees with its figures, and follows its filter'
   await screen.getByRole('checkbox', { name: '未结清' }).click()
   await screen.getByText('确认', { exact: true }).click()
   await expect.poll(() => card().elements().length).toBe(sold.filter(({ collectionStatus }) => collectionStatus === 1).length)
+
+  await screen.getByRole('button', { name: '状态' }).click()
+  await screen.getByRole('tab', { name: '退货状态' }).click()
+  await screen.getByRole('checkbox', { name: '已退货' }).click()
+  await screen.getByText('确认', { exact: true }).click()
+  await expect.poll(() => backOffice.requests.findLast(({ path }) => path === '/erp/statistics/getOutboundMachineDetail')!.query).toMatchObject({ sellType: '2' })
 })
 
 test('accessories have a book of their own', async () => {

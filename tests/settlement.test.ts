@@ -79,8 +79,14 @@ test('the tab tells payouts from orders, and what comes to nothing is 0', async 
 test('the payouts of some months become a table', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: storeScreen })
   await choose(/已到账/)
-  await tap('导出明细')
   const year = new Date().getFullYear() - 1
+  await tap('付款月份全部')
+  for (const part of [`${year}年`, '02月'])
+    (await screen.getByText(part, { exact: true }).findElement()).closest('li')!.click()
+  await tap('确认')
+  await expect.poll(() => asked(backOffice, 'getAppCenterMerchantSettledList').at(-1).payTimeEnd).toMatch(/-02-2[89]$/)
+
+  await tap('导出明细')
   await tap('上一年')
   await tap(`${year}-12`)
   await tap('下一年')

@@ -25,6 +25,10 @@ async function goBackTo(route: string) {
 
 test('a sale raises the figures of its day; taken back, it counts as returned only', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages/statistic/index/index' })
+  await tap('华强北总店')
+  await tap('龙华分店')
+  // Today only the other branch has sold.
+  await figures('今日销售（台）').toEqual(['0'])
   await screen.getByText('销售统计').click()
   await isOn('/pages-store/member/analyze/sale-statistics')
   const names = ['销售总数', '毛利', '退货数']
@@ -50,6 +54,13 @@ test('a sale raises the figures of its day; taken back, it counts as returned on
   await expect.element(card('已退货').first()).toMatchTextContent(`退款金额:￥${cost + 500}`)
   await goBackTo('/pages-store/member/analyze/sale-statistics')
   await figures(...names).toEqual([sold, profit, returned + 1].map(String))
+
+  await choose('按客户汇总')
+  for (const [text, column] of [['销售金额优先', 'sell_total_cost'], ['毛利优先', 'gross_profit'], ['毛利率优先', 'gross_profit_rate'], ['退货数优先', 'return_num'], ['销售数量优先', 'sell_num']]) {
+    await screen.getByRole('button', { name: /优先$/ }).click()
+    await tap(text)
+    await expect.poll(() => backOffice.requests.findLast(({ path }) => path === '/erp/statistics/sellAnalysisDetail')!.body.orderByColumn).toBe(column)
+  }
 })
 
 test('days without a purchase stand in the chart; each view ranks its rows, and leads to the machines', async () => {

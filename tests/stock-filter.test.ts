@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h, ref } from 'vue'
 import FilterMenu from '@/features/stock/filter/filter-menu.vue'
-import { emptyFilter, toStockFilter } from '@/features/stock/filter/inventory-filter'
+import { emptyInventoryFilter, toStockFilter } from '@/features/stock/filter/inventory-filter'
 import { topScreen, userBack } from '@/framework/stack'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
 import { quickRange } from '@/utils/common/quick-ranges'
@@ -105,7 +105,7 @@ test('models are gathered over brands, and the list hears of them with "确认"'
   await expect.element(row('nova 12')).toBeVisible()
   expect(changes).toEqual([])
   await confirm()
-  expect(changes).toEqual([{ ...emptyFilter(), model: ['iPhone 13'] }])
+  expect(changes).toEqual([{ ...emptyInventoryFilter(), model: ['iPhone 13'] }])
 
   // The one that is left offers its sizes.
   await tap('内存大小')
@@ -158,7 +158,7 @@ test('a found model is added and applied; the reply to the latest text counts', 
   waiting['a&b']()
   await new Promise(resolve => setTimeout(resolve, 30))
   await row('found c').click()
-  expect(changes).toEqual([{ ...emptyFilter(), model: ['found c'] }])
+  expect(changes).toEqual([{ ...emptyInventoryFilter(), model: ['found c'] }])
 
   await tap('型号')
   await expect.element(field).toHaveValue('')

@@ -115,12 +115,13 @@ test('the position is asked for once, and a refusal leads to the settings', asyn
 })
 
 test('rights: any one asked key passes, a star passes all, nothing asked passes nobody', async () => {
+  const passes = checkStorePermi as (keys: string[]) => boolean
   await launch({ as: 'clerk' })
   await screen.getByText('林小芳').findElement()
-  expect([['store_delete', 'syncSell_select'], ['store_delete'], ['SYNCSELL_SELECT'], ['*:*:*'], []].map(checkStorePermi))
+  expect([['store_delete', 'syncSell_select'], ['store_delete'], ['SYNCSELL_SELECT'], ['*:*:*'], []].map(passes))
     .toEqual([true, false, false, false, false])
   await useStoreAuthStore().userLogin({ account: '13800138000', password: '123456' })
-  expect([['anything'], []].map(checkStorePermi)).toEqual([true, false])
+  expect([['anything'], []].map(passes)).toEqual([true, false])
 
   const tenant = useStorePermissionStore()
   expect([1, null, 0].map(flag => Object.assign(tenant, { accountDetail: flag }).showAccountDetail)).toEqual([true, true, false])

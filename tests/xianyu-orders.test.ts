@@ -71,6 +71,10 @@ test('what a parcel lacks is said, and a courier whom the back office doesn\'t k
     await screen.getByPlaceholder(field).fill(text)
   }
   await tap('百世')
+  const accept = backOffice.answer('PUT', '/erp/xy/order/sendGoods', { code: 500, msg: '快递单号有误' })
+  await tap('确认发货')
+  await told('快递单号有误')
+  accept()
   await tap('确认发货')
   await told('发货成功')
   expect(order).toMatchObject({ logisticsCompany: '百世', logisticsNo: 'H1', orderStatus: 3 })

@@ -3,7 +3,7 @@ import type { Clerk } from '../machines'
 import type { Operations } from '../operation'
 import type { EleGoods, EleGoodsQuery } from '@/records/ele'
 import type { Id } from '@/records/reply'
-import { estimateOf } from '@/features/ele/estimate'
+import { eleEstimateOf } from '@/features/ele/estimate'
 import { sameId } from '@/utils/common/ids'
 import { wholeAmountPattern } from '@/utils/common/patterns'
 import { now } from '@/utils/common/times'
@@ -39,7 +39,7 @@ function listed(call: Clerk, goods: Goods) {
     ...factsOf(row),
     imei: imeiNoFirst,
     totalCost,
-    ...estimateOf(price, totalCost),
+    ...eleEstimateOf(price, totalCost),
     machineStatus: soldDel ? 4 : 2,
     delistingTime,
     soldTime,

@@ -166,6 +166,21 @@ export async function loadScreen(route: Route): Promise<Component> {
   return component
 }
 
+const idle = () => new Promise(resolve => 'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200))
+
+/** Loads what the user will probably open next, while they look and the phone has nothing else to do: the first tap then finds it there. */
+export async function loadAhead(routes: readonly Route[]) {
+  // While developing, files are made when they are asked for.
+  if (!import.meta.env.PROD)
+    return
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  for (const route of routes) {
+    await idle()
+    // It says so when it is opened.
+    await Promise.all([findRoute(route), loadScreen(route)]).catch(() => {})
+  }
+}
+
 /** White on white couldn't be read. */
 export const barColour = (text: Bar['text']) => text === 'white' ? 'var(--color-accent)' : '#FFFFFF'
 

@@ -60,8 +60,20 @@ export interface StoreUserInfo extends Sparse<ClerkPermissionFlags> {
   shopId: Id[]
 }
 
+/** What store operators may be allowed to do. All rights are spelled as the back office spells them, mistakes included. */
+export type StoreRight
+  = | 'store_delete'
+    | 'store_delete_batch'
+    | 'store_delete_record'
+    | 'syncSell_select'
+    | 'syncSell_release'
+    | 'syncSell_updatePrice'
+    | 'syncSell_offSale'
+    | 'syncSell_operate_syncUpdatePrice'
+
 export interface StoreInfoReply extends ApiReply {
   user: StoreUserInfo
+  /** `StoreRight`s and others, or "*:*:*" for everything. */
   functionPurviewKey?: string[] | null
 }
 
@@ -90,11 +102,30 @@ export interface CompanyUserInfo {
   roles: { roleName: string }[]
 }
 
+/** What company operators may be allowed to do. */
+export type CompanyRight
+  = | 'erp:pruchase:supplier'
+    | 'erp:sell:board'
+    | 'erp:sell:customer'
+    | 'erp:sell:serviceFee'
+    | 'erp:store:board:onTheWayStoreBoard'
+    | 'erp:store:board:stockboard'
+    | 'erp:update:sell:time'
+    | 'erp:update:sell:time:7'
+    | 'erp:update:sell:time:15'
+    | 'erp:update:sell:time:30'
+    | 'erp:workbench:checkOpreate:colorAndMemory'
+    | 'erp:workbench:statisticsInTime:appCheckOperate'
+    | 'erp:workbench:statisticsInTime:appRepairCount'
+
+/** What company operators may be allowed to see of a machine. */
+export type SensitiveField = 'totalCost' | 'totalIncome' | 'grossProfit' | 'supplier' | 'customer' | 'peerPrice' | 'retailPrice'
+
 export interface CompanyInfoReply extends ApiReply {
   user: CompanyUserInfo
-  /** Such as "erp:sell:board", or "*:*:*" for everything. */
+  /** `CompanyRight`s and others, or "*:*:*" for everything. */
   permissionsApp?: string[] | null
-  /** Which amounts the user may see. */
+  /** `SensitiveField`s, likewise. */
   userDataPermissions?: string[] | null
 }
 

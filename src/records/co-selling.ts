@@ -4,8 +4,8 @@ import type { AttachedReport, QualityReport } from './quality'
 import type { Id, PageQuery, Sparse } from './reply'
 import type { StoreMachine } from './stock'
 
-/** 1 饿了么, 2 美团, 3 拍拍寄卖, 4 鱼市, 5 零售, 8 the Paipai shop of one's own, 10 the maker's own channel. */
-export type PlatformType = 1 | 2 | 3 | 4 | 5 | 8 | 10
+/** 1 饿了么, 2 美团, 3 拍拍寄卖, 4 鱼市, 5 零售, 6 拼多多, 7 抖音. Beside them 8 is a company's own Paipai shop, and 10 all of Zelvo同售. */
+export type PlatformType = 1 | 2 | 3 | 4 | 5 | 6 | 7
 
 /** Where a dealer may co-sell. */
 export interface SyncSellStatus {
@@ -221,7 +221,8 @@ export interface ListingLogEntry {
 export interface HotModelQuery {
   /** 1: only what is short of stock. */
   scarceGoodsFlag?: 1
-  channelType: '3' | '4'
+  /** A `PlatformType`. */
+  channelType: `${PlatformType}`
   productName: string
 }
 

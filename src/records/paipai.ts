@@ -125,7 +125,7 @@ export type PaipaiListingLine = Sparse<WholePaipaiLine, 'orderId' | 'platType'>
 export interface WholePaipaiLine {
   /** Names the listing in all that is done with it, not the machine. */
   orderId: Id
-  /** A `PlatformType`. */
+  /** A `PlatformType`, or 8: the company's own Paipai shop. */
   platType: Id
   fineness: string
   price: Amount
@@ -190,7 +190,7 @@ export type PaipaiSoldMachine = Sparse<WholePaipaiSold, 'orderId' | 'platType'>
 
 export interface WholePaipaiSold extends Pick<WholeCompanyMachine, 'productName' | 'purchaseGoodsLevel' | 'pjtMemory' | 'pjtColor' | 'pjtVersion' | 'imeiNoFirst' | 'totalCost'> {
   orderId: Id
-  /** A `PlatformType`. */
+  /** A `PlatformType`, or 8: the company's own Paipai shop. */
   platType: Id
   soldTime: string
   price: Amount

@@ -74,13 +74,13 @@ interface AnalysedMachine extends Pick<StoreMachine, 'machineId' | 'fineness' | 
   imei?: string | null
 }
 
-export interface PurchasedMachine extends AnalysedMachine, Pick<StoreMachine, 'wholesaleAmount' | 'retailAmount' | 'machineStatus'> {
+export interface AnalysedPurchase extends AnalysedMachine, Pick<StoreMachine, 'wholesaleAmount' | 'retailAmount' | 'machineStatus'> {
   purchaseTime: string
   /** Of its last sale: 1 sold, 2 returned. */
   sellType?: Id | null
 }
 
-export interface SoldMachine extends AnalysedMachine, Pick<StoreMachine, 'paymentStatus'>, Pick<SaleRecord, 'sellTime' | 'sellType' | 'sellAmount' | 'collectionStatus' | 'refundAmount'> {
+export interface AnalysedSale extends AnalysedMachine, Pick<StoreMachine, 'paymentStatus'>, Pick<SaleRecord, 'sellTime' | 'sellType' | 'sellAmount' | 'collectionStatus' | 'refundAmount'> {
   grossProfit?: Amount | null
 }
 

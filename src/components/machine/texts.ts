@@ -4,9 +4,9 @@ import type { MachineProperties } from '@/records/stock'
 export type Text = Id | null | undefined
 
 /** A battery's health. Companies' records bring the "%" along. */
-export const withPercent = (health: string) => health && !String(health).includes('%') ? `${health}%` : health
+export const healthPercent = (health: string) => health && !String(health).includes('%') ? `${health}%` : health
 
-export const batteryText = (health: Text) => Number.parseFloat(String(health)) ? `电池${withPercent(String(health))}` : ''
+export const batteryText = (health: Text) => Number.parseFloat(String(health)) ? `电池${healthPercent(String(health))}` : ''
 
 /**
  * For a `<PropertyLine>`. Rows that name their fields otherwise are told which is which; what a card leaves out is

@@ -33,7 +33,7 @@ interface Estimate extends Pick<PlatformQuote, 'receivedPrice' | 'profitAmount'>
 export const typedPrice = (amount: Amount | null | undefined) => typedAmount(Number(sentAmount(amount ?? 0)))
 
 /** What a store's machine has cost, and what it is offered for. Some replies have these amounts only as they are shown. */
-export const amountsOf = (machine: StoreMachine) => ({
+export const stockAmountsOf = (machine: StoreMachine) => ({
   totalCost: machine.totalCostNot ?? machine.totalCost,
   retailAmount: machine.retailAmountNot ?? machine.retailAmount,
   wholesaleAmount: machine.wholesaleAmountNot ?? machine.wholesaleAmount,

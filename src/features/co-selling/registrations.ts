@@ -2,6 +2,7 @@ import type { Edition } from '../edition'
 import { ref } from 'vue'
 import { modal, toast, useBusy, useLatest, useScreen } from '@/framework'
 import { sameId } from '@/utils/common/ids'
+import { platformOf } from './platforms'
 
 const none = -1
 const submitted = 0
@@ -22,9 +23,6 @@ const states: Record<number, typeof unregistered> = {
 }
 const unknownState = { text: '未知', color: 'bg-gray-500' }
 
-/** 拼多多 and 抖音 aren't offered until the back office says otherwise. */
-const later = [6, 7]
-
 /** How far a dealer's registration on each platform is, asked for at each show. */
 export function useRegistrations({ api }: Edition) {
   /** By platform. One that an answer leaves out stays as it was. */
@@ -43,7 +41,7 @@ export function useRegistrations({ api }: Edition) {
   }
   useScreen().onEachShow(load)
 
-  const codeOf = (platform: number) => known.value?.[platform] ?? (later.includes(platform) ? notOffered : known.value && none)
+  const codeOf = (platform: number) => known.value?.[platform] ?? (platformOf(platform).registration?.later ? notOffered : known.value && none)
 
   return {
     loading,

@@ -4,6 +4,7 @@ import type { CoSellListing, DepositPayment, HotModel, HotModelQuery, HotModelsM
 import type { Amount } from '@/records/money'
 import type { CoSellOrderCounts } from '@/records/orders'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
+import { coSellingChannel } from './platforms'
 
 /** What a registration still lacks, if there is one. */
 export const getOpenRegistration = ({ request }: EditionBase) =>
@@ -53,11 +54,11 @@ export const getListing = ({ request, idField }: CoSellingEdition, id: Id) =>
 
 /** What was done with the machine's listing. */
 export const getJournal = ({ request, name, idField }: CoSellingEdition, id: Id, { pageNum, pageSize }: PageQuery) =>
-  request.page<ListingLogEntry>(`/erp/${name === 'store' ? 'syncSell' : 'platSale'}/getOperationLogByPlatType`, { params: { [idField]: id, pageNum, pageSize, platType: 10 } })
+  request.page<ListingLogEntry>(`/erp/${name === 'store' ? 'syncSell' : 'platSale'}/getOperationLogByPlatType`, { params: { [idField]: id, pageNum, pageSize, platType: coSellingChannel } })
 
 /** All at once. */
 export const findListable = <Machine extends ListableStoreMachine | ListableCompanyMachine>({ request }: EditionBase, query: ListableQuery) =>
-  request.list<Machine>('/erp/syncSell/getMachineInfo', { params: { ...query, platformType: 10 } })
+  request.list<Machine>('/erp/syncSell/getMachineInfo', { params: { ...query, platformType: coSellingChannel } })
 
 export const getHotModels = ({ request }: EditionBase, query: HotModelQuery & PageQuery) =>
   request.page<HotModel, HotModelsMade>('/erp/syncSell/getNewHotSalesProduct', { params: query })

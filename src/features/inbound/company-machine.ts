@@ -5,7 +5,7 @@ import type { ApiReply, Id } from '@/records/reply'
 import { CompanyApi } from '@/service/company-request'
 import { amountPattern } from '@/utils/common/patterns'
 
-export const newEntries = (): MachineEntries => ({
+export const newMachineEntries = (): MachineEntries => ({
   buy_channel: '',
   small_model: '',
   color: '',
@@ -35,7 +35,7 @@ export const skuNameOf = (groups: readonly ProductPropertyGroup[], entries: Mach
   groups.map(({ value }) => valuesOf(entries)[value] ?? '').join(' ')
 
 /** What a quality report repeats of the machine it is about. */
-export const factsInReport = ({ memory, color, goodsLevel, imeiNoFirst: imei }: Pick<MachineEntries, 'memory' | 'color' | 'goodsLevel' | 'imeiNoFirst'>) =>
+export const companyFactsInReport = ({ memory, color, goodsLevel, imeiNoFirst: imei }: Pick<MachineEntries, 'memory' | 'color' | 'goodsLevel' | 'imeiNoFirst'>) =>
   ({ memory, color, goodsLevel, imei })
 
 export const imeiRule: Rule<Pick<MachineEntries, 'imeiNoFirst'>> = [({ imeiNoFirst }) => imeiNoFirst.length >= 4, '请输入IMEI', 'imeiNoFirst']
@@ -43,5 +43,5 @@ export const imeiRule: Rule<Pick<MachineEntries, 'imeiNoFirst'>> = [({ imeiNoFir
 type Prices = Partial<Pick<MachineEntries, 'wholesaleAmount' | 'retailAmount'>>
 
 /** A machine may have none. */
-export const priceRules = ([['wholesaleAmount', '同行价'], ['retailAmount', '零售价']] as const).map(([field, name]): Rule<Prices> =>
+export const machinePriceRules = ([['wholesaleAmount', '同行价'], ['retailAmount', '零售价']] as const).map(([field, name]): Rule<Prices> =>
   [prices => !prices[field] || amountPattern.test(prices[field]), `请输入正确的${name}`, field])

@@ -79,7 +79,7 @@ export const propertyOf = ({ properties, lookedUp }: Pick<InboundForm, 'properti
   properties[key] ?? lookedUp[key] ?? ''
 
 /** What a quality report repeats of the machine it is about. */
-export const factsInReport = (form: Pick<InboundForm, 'model' | 'imeiNoFirst' | 'properties' | 'lookedUp'>) => ({
+export const storeFactsInReport = (form: Pick<InboundForm, 'model' | 'imeiNoFirst' | 'properties' | 'lookedUp'>) => ({
   ...chosenModel(form.model),
   imei: form.imeiNoFirst,
   color: propertyOf(form, 'color'),
@@ -115,7 +115,7 @@ export function inboundRequest(form: InboundForm, groups: ProductPropertyGroup[]
     // It may have been written before the last correction.
     orderCheckDetail: report && {
       ...reportWithPhotos(form)!,
-      ...factsInReport(form),
+      ...storeFactsInReport(form),
       batteryHealth: propertyOf(form, 'batteryHealth'),
       goodsLevel: propertyOf(form, 'fineness'),
     },

@@ -2,7 +2,7 @@ import type { InboundForm } from './form'
 import type { MediaEntry } from '@/records/media'
 import type { AttachedReport } from '@/records/quality'
 import { passes, toast, useScreen } from '@/framework'
-import { factsInReport, reportWithPhotos } from './form'
+import { reportWithPhotos, storeFactsInReport } from './form'
 import { mediaRule } from './rules'
 
 declare module '@/framework/channel' {
@@ -34,7 +34,7 @@ export function useQualityReport(form: InboundForm) {
     const params = {
       ...reportWithPhotos(form),
       ...besides,
-      ...factsInReport(form),
+      ...storeFactsInReport(form),
       realshotFile,
     }
     const reportPage = await open('/pages-store/start/quality/index', { params })

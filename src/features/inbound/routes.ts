@@ -37,7 +37,7 @@ export interface ConfirmQuery extends InboundRoute {
   brandStr?: string
 }
 
-export interface ChosenModel extends MachineModel {
+export interface EditedModel extends MachineModel {
   machineId: Id
   /** "1" used, "2" new. */
   machineType: string
@@ -64,6 +64,6 @@ declare module '@/framework/screen' {
   interface ScreenMethods {
     /** Loads the machine again. */
     init: () => void
-    editInit: (model: ChosenModel) => void
+    editInit: (model: EditedModel) => void
   }
 }

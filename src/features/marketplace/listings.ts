@@ -52,7 +52,7 @@ interface ListingPage {
   report: QualityReport | null | undefined
 }
 
-export interface ListingsEdition extends OwnShopEdition {
+export interface MarketplaceEdition extends OwnShopEdition {
   getListings: (query: { state: ListingState, reason: string } & PageQuery) => Promise<PagedReply<OwnListing>>
   /** None once it is deleted. */
   getPage: (id: Id) => Promise<ListingPage | null>
@@ -116,7 +116,7 @@ const ifKnown = async <Data>(id: Id, ask: (id: Id) => Promise<ApiReply<Data>>) =
 const propertiesOf = async ({ machineId, isGone, state }: OwnListing) =>
   isGone || state === 4 ? undefined : (await ifKnown(machineId, StoreApi.getMachineById))?.machinePropertyList
 
-export const storeListings: ListingsEdition = {
+export const storeMarketplace: MarketplaceEdition = {
   ...storeOwnShop,
   async getListings({ state, reason, ...page }) {
     const reply = await getStoreListings({ ...page, machineStatus: state })
@@ -140,7 +140,7 @@ export const storeListings: ListingsEdition = {
   removed: '删除成功，即将返回',
 }
 
-export const companyListings: ListingsEdition = {
+export const companyMarketplace: MarketplaceEdition = {
   ...companyOwnShop,
   async getListings({ state, reason, ...page }) {
     const reply = await getCompanyListings({ ...page, machineStatus: state, offShelfReason: reason })

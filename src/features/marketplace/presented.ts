@@ -3,7 +3,7 @@ import type { ShownMachine } from '@/features/mini-shop/machine/shown'
 import type { MarketplaceMachineDetail, StoreListing } from '@/records/marketplace'
 import type { Amount } from '@/records/money'
 import type { MachineProperty } from '@/records/stock'
-import { withPercent } from '@/components/machine/texts'
+import { healthPercent } from '@/components/machine/texts'
 
 /** What own listings and the offers of others have in common. */
 type Described = Pick<StoreListing & MarketplaceMachineDetail, 'productName' | 'memory' | 'color' | 'fineness' | 'buyChannel' | 'guarantee' | 'batteryHealth' | 'imeiNoFirst' | 'machineDescribe' | 'source' | 'errList' | 'sucList'>
@@ -28,7 +28,7 @@ export function presented(row: Described, { tag, price, photos, details, machine
   return {
     ...{ memory, color, fineness, buyChannel, guarantee, imeiNoFirst, machineDescribe, source, errList, sucList },
     productName: row.productName || '--',
-    batteryHealth: withPercent(String(row.batteryHealth ?? '')),
+    batteryHealth: healthPercent(String(row.batteryHealth ?? '')),
     machinePropertyList,
     tag,
     wholesaleAmount: price,

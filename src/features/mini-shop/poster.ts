@@ -1,6 +1,6 @@
 import { drawPicture, writeLines } from '@/utils/common/drawing'
 
-export const invitation = '扫一扫，访问我的线上小店吧~'
+export const shopInvitation = '扫一扫，访问我的线上小店吧~'
 
 /** What leads to a shop, to hang up or to send. */
 export const drawShopPoster = ({ name, colour, code }: { name: string, colour: string, code: HTMLImageElement }) => drawPicture(700, 'drawn', (canvas) => {
@@ -12,5 +12,5 @@ export const drawShopPoster = ({ name, colour, code }: { name: string, colour: s
   canvas.drawImage(code, 150, underName + 36, 400, 400)
   canvas.font = '28px sans-serif'
   canvas.fillStyle = '#9E9E9E'
-  return writeLines(canvas, invitation, { x: 350, y: underName + 484, width: 604, lineHeight: 40 }) + 48
+  return writeLines(canvas, shopInvitation, { x: 350, y: underName + 484, width: 604, lineHeight: 40 }) + 48
 }, { jpeg: true })

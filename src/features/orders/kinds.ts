@@ -17,7 +17,7 @@ interface OrderState {
 }
 
 /** How orders by courier and orders within the city differ. */
-export interface OrderKind {
+export interface CoSellOrderKind {
   orderType: OrderType
   /** In the order of the tabs; the last is that of cancelled ones. */
   states: readonly OrderState[]
@@ -28,7 +28,7 @@ export interface OrderKind {
 const ordered: Moment = ['下单时间：', 'orderTime']
 const cancelled: Moment = ['取消时间：', 'cancelTime']
 
-export const courierOrders: OrderKind = {
+export const courierOrders: CoSellOrderKind = {
   orderType: 3,
   states: [
     { state: 1, name: '待发货', headline: '买家已付款，等待卖家发货', moment: ordered, column: 'parent.order_time' },
@@ -39,7 +39,7 @@ export const courierOrders: OrderKind = {
   moments: [[...ordered, 0], ['付款时间：', 'payTime', 1], ['发货时间：', 'deliverTime', 2], ['收货时间：', 'successTime', 3]],
 }
 
-export const cityOrders: OrderKind = {
+export const cityOrders: CoSellOrderKind = {
   orderType: 2,
   states: [
     { state: 1, name: '待接单', headline: '买家已付款，等待卖家接单', moment: ordered, column: 'parent.order_time' },

@@ -9,7 +9,7 @@ export interface OrderFilterFields {
 
 export const emptyOrderFilter = (): OrderFilterFields => ({ logisticsNo: '', days: [], isAsc: '' })
 
-export const chipsOf = ({ logisticsNo, days }: OrderFilterFields): Said<OrderFilterFields>[] => [
+export const orderChipsOf = ({ logisticsNo, days }: OrderFilterFields): Said<OrderFilterFields>[] => [
   { text: logisticsNo && `快递单号: ${logisticsNo}`, fields: ['logisticsNo'] },
   { text: days.length > 0 && days.join('至'), fields: ['days'] },
 ]

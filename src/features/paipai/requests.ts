@@ -2,6 +2,7 @@ import type { ListableQuery } from '@/records/co-selling'
 import type { PaipaiCheckGroup, PaipaiImage, PaipaiImages, PaipaiOperationLogEntry, PaipaiPlatformSales, PaipaiPriceChange, PaipaiPriceQuery, PaipaiQualityReport, PaipaiReleaseRequest, PaipaiSalesFigures, PaipaiSellingMachine, PaipaiSellingQuery, PaipaiShopCounts, PaipaiSoldMachine, PaipaiSoldTotals, PaipaiSpecItem, PaipaiStockMachine, SaleDays } from '@/records/paipai'
 import type { ApiReply, Id, PageQuery } from '@/records/reply'
 import type { UploadOptions } from '@/service/client'
+import { paipaiShop } from '@/features/co-selling/platforms'
 import { companyRequest } from '@/service/company-request/client'
 
 export const getPaipaiShopCounts = () =>
@@ -9,7 +10,7 @@ export const getPaipaiShopCounts = () =>
 
 /** None while the company can't sell there. */
 export const getPaipaiShopSettings = () =>
-  companyRequest.get<ApiReply<object | null>>('/system/sync/sale/getSyncSaleConfig', { params: { platType: 8 } })
+  companyRequest.get<ApiReply<object | null>>('/system/sync/sale/getSyncSaleConfig', { params: { platType: paipaiShop } })
 
 /** All at once. */
 export const findStockMachines = (query: ListableQuery) =>
@@ -54,10 +55,10 @@ export const getOperationLog = (orderId: Id, { pageNum, pageSize }: PageQuery) =
 export const getPaipaiReport = (query: { orderId: Id, platType: Id }) =>
   companyRequest.record<PaipaiQualityReport>('/erp/platSale/selectReportDetail', { params: query })
 
-export const getSoldMachines = (query: SaleDays & PageQuery) =>
+export const getPaipaiSoldMachines = (query: SaleDays & PageQuery) =>
   companyRequest.page<PaipaiSoldMachine>('/erp/platSale/getSoldMachineList', { params: query })
 
-export const getSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
+export const getPaipaiSoldTotals = ({ saleStartTime, saleEndTime }: SaleDays) =>
   companyRequest.figures<PaipaiSoldTotals>('/erp/platSale/getSoldMachineListStatistics', { params: { saleStartTime, saleEndTime } })
 
 export const getSalesFigures = ({ saleStartTime, saleEndTime }: SaleDays) =>

@@ -113,7 +113,7 @@ export function useDesigner({ edition, hasLabels }: Printing) {
 }
 
 /** Asks first; `then` runs when the template is gone. */
-export async function deleteTemplate({ edition }: Printing, { printTemplateId }: PrintTemplate, then: () => unknown) {
+export async function deleteLabelTemplate({ edition }: Printing, { printTemplateId }: PrintTemplate, then: () => unknown) {
   if (!await modal({ content: '确认删除当前模板？', confirmText: '确认', danger: true }))
     return
   await edition.api.deletePrintTemplate(printTemplateId)

@@ -1,4 +1,5 @@
 import type { ModalOptions } from '@/framework/feedback'
+import { registrable } from '@/features/co-selling/platforms'
 import { modal, toast, useScreen } from '@/framework'
 import { StoreApi } from '@/service/store-request'
 import { sameId } from '@/utils/common/ids'
@@ -47,8 +48,10 @@ export function useChannelCheck() {
 
     async coSelling() {
       const { data } = await StoreApi.getSyncSellStatus()
-      if (!data?.isOpen)
-        offerToOpen({ content: '暂未开通Zelvo同售\n（拍拍寄卖、美团、饿了么、闲鱼其他）' })
+      if (!data?.isOpen) {
+        const platforms = registrable.filter(({ later }) => !later).map(({ name }) => name)
+        offerToOpen({ content: `暂未开通Zelvo同售\n（${platforms.join('、')}）` })
+      }
       return !!data?.isOpen
     },
   }

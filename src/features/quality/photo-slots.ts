@@ -1,4 +1,5 @@
-import type { PhotoSlot } from '@/records/quality'
+import type { Rule } from '@/framework'
+import type { PhotoSlot, QualityReportForm } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import { sameId } from '@/utils/common/ids'
 
@@ -25,4 +26,9 @@ export function fillSlots(slots: readonly PhotoSlot[], photos: readonly { imgUrl
 export function placePhotos(slots: readonly PhotoSlot[], photos: Parameters<typeof fillSlots>[1]) {
   const placed = new Set(slots.map(slot => photos.find(({ viewType }) => sameId(viewType, slot.viewType))))
   return fillSlots(slots, photos.map(photo => placed.has(photo) ? photo : { imgUrl: photo.imgUrl }))
+}
+
+export const photoRules: Record<'some' | 'sent', Rule<QualityReportForm>> = {
+  some: [({ realshotFile }) => realshotFile.some(isFilled), '请上传至少一张实拍图', 'realshotFile'],
+  sent: [({ realshotFile }) => realshotFile.every(({ status }) => status !== 'uploading'), '请等待图片上传完成', 'realshotFile'],
 }

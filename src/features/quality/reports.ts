@@ -49,9 +49,9 @@ export const companyReports: ReportEdition<CompanyMachine> = {
 }
 
 /** Reports know only the models of the catalogue: a machine without one gets it first. */
-export async function writeReport<Machine extends Sparse<MachineModel>>(edition: ReportEdition<Machine>, machine: Machine, edit?: boolean) {
+export async function writeReport<Machine extends Sparse<MachineModel>>({ write, chooseModel }: Pick<ReportEdition<Machine>, 'write' | 'chooseModel'>, machine: Machine, edit?: boolean) {
   if (machine.productId)
-    await edition.write(machine, edit)
+    await write(machine, edit)
   else if (await modal({ content: '填写质检报告，型号需为系统内置型号，请重新选择', confirmText: '去修改' }))
-    await edition.chooseModel(machine)
+    await chooseModel(machine)
 }

@@ -3,7 +3,7 @@ import type { FaultLine } from '@/records/repair'
 import { isHidden, yuanToFen } from '@/utils/common/amounts'
 
 /** In fen. */
-export const totalOf = (lines: readonly FaultLine[] = []) =>
+export const faultTotal = (lines: readonly FaultLine[] = []) =>
   lines.reduce((fen, { actualPrice }) => fen + yuanToFen(actualPrice, 'number'), 0)
 
 /** What was typed, as a number; nothing stays nothing, and a hidden amount hidden. */

@@ -1,4 +1,5 @@
 import type { Rule } from '@/framework'
+import type { SensitiveField } from '@/records/account'
 import type { SaleableMachine, SaleLine } from '@/records/company-sales'
 import type { Amount } from '@/records/money'
 import dayjs from 'dayjs'
@@ -34,7 +35,7 @@ export const priceItems = [
   { key: 'tatalCost', name: '总成本', right: 'totalCost', amountOf: ({ totalCost, tatalCost }) => totalCost ?? tatalCost },
   { key: 'wholesaleAmount', name: '同行价', right: 'peerPrice', amountOf: ({ wholesaleAmount }) => wholesaleAmount },
   { key: 'retailAmount', name: '零售价', right: 'retailPrice', amountOf: ({ retailAmount }) => retailAmount },
-] satisfies { key: string, name: string, right: string, amountOf: (machine: SaleableMachine) => Amount | null | undefined }[]
+] satisfies { key: string, name: string, right: SensitiveField, amountOf: (machine: SaleableMachine) => Amount | null | undefined }[]
 
 export const openPriceItems = () => priceItems.filter(({ right }) => hasSensitivityData([right]))
 
@@ -51,8 +52,8 @@ export const earliestSaleTime = () => timeRights.find(([right]) => checkPermi([r
 export const priceField = ({ orderId }: SaleLine) => `price-${orderId}`
 
 /** Marks the first machine whose price is missing or wrong. */
-export const priceRules = (lines: readonly SaleLine[], { price }: SaleKind): Rule<void>[] =>
+export const salePriceRules = (lines: readonly SaleLine[], { price }: SaleKind): Rule<void>[] =>
   lines.map(line => [() => price.test(line.sellOrderAmount), '请输入正确的销售金额', priceField(line)])
 
-export const totalOf = (lines: readonly SaleLine[]) =>
+export const saleTotal = (lines: readonly SaleLine[]) =>
   fenToYuan(lines.reduce((fen, { sellOrderAmount }) => fen + yuanToFen(sellOrderAmount, 'number'), 0))

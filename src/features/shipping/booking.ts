@@ -6,11 +6,12 @@ import type { CompanyMachine } from '@/records/company-stock'
 import type { FreightEstimateRequest, ParcelOrder } from '@/records/shipping'
 import { isSimple } from '@/features/company-stock/ledgers'
 import { sentRecord } from '@/utils/common/amounts'
+import { courierCodes } from './courier-codes'
 import { stillToCome } from './pickup-slots'
 
 export const couriers = [
-  { value: 0, text: '顺丰速运', name: '顺丰', logisticsType: '1', colour: '#181818' },
-  { value: 1, text: '京东快递', name: '京东', logisticsType: '2', colour: '#DD0E08' },
+  { value: 0, text: '顺丰速运', name: '顺丰', logisticsType: courierCodes.顺丰.parvek, colour: '#181818' },
+  { value: 1, text: '京东快递', name: '京东', logisticsType: courierCodes.京东.parvek, colour: '#DD0E08' },
 ] as const
 
 /** Machines leave the stock with the parcel (0), or anything is sent (1). */

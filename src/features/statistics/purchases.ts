@@ -12,7 +12,7 @@ const figuresWith = (written: (amount: Amount) => Amount) => ({ invNum, totalCos
 ]
 
 /** Which machines came into stock, and what they cost. */
-export const purchases: Analysis<PurchaseAnalysisRow, PurchaseSum> = {
+export const purchaseAnalysis: Analysis<PurchaseAnalysisRow, PurchaseSum> = {
   tabs: ['入库报表', '按型号汇总', '按入库人汇总', '按供应商汇总'],
   title: '进货明细',
   rows: StoreApi.procurementAnalysisDetail,

@@ -1,5 +1,5 @@
 import type { Id, PageQuery } from '@/records/reply'
-import type { AnalysisDetailQuery, AnalysisDetailSum, PurchasedMachine, PurchaseSum, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SoldMachine, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
+import type { AnalysedPurchase, AnalysedSale, AnalysisDetailQuery, AnalysisDetailSum, PurchaseSum, RepairStatisticsRow, SalesBoard, SalesFigures, SalesSum, SpanOfDays, StockFigures, WorkloadMachine, WorkloadQuery, WorkloadRow } from '@/records/statistics'
 import { companyRequest } from '@/service/company-request/client'
 import { StoreApi } from '@/service/store-request'
 import { storeRequest } from '@/service/store-request/client'
@@ -15,11 +15,11 @@ export const getOutboundData = (params: { shopId: Id }) =>
 export const getXyOutboundData = (params: { shopId: Id }) =>
   storeRequest.figures<SalesFigures>('/erp/statistics/getXyOutboundData', { params })
 
-export const getPurchasedMachines = (query: AnalysisDetailQuery) =>
-  storeRequest.page<PurchasedMachine, AnalysisDetailSum<PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', { body: query })
+export const getAnalysedPurchases = (query: AnalysisDetailQuery) =>
+  storeRequest.page<AnalysedPurchase, AnalysisDetailSum<PurchaseSum>>('/erp/statistics/selectStatisticsReportForm', { body: query })
 
-export const getSoldMachines = (query: AnalysisDetailQuery) =>
-  storeRequest.page<SoldMachine, AnalysisDetailSum<SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', { body: query })
+export const getAnalysedSales = (query: AnalysisDetailQuery) =>
+  storeRequest.page<AnalysedSale, AnalysisDetailSum<SalesSum>>('/erp/statistics/selectStatisticsSellReportForm', { body: query })
 
 /** Without repairs it is an empty record. */
 export async function getRepairSummary(period: SpanOfDays) {

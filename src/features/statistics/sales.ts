@@ -14,7 +14,7 @@ const figuresWith = (written: (amount: Amount) => Amount) => ({ sellNum, sellTot
 ]
 
 /** Which machines were sold, what that earned, and which came back. */
-export const sales: Analysis<SalesAnalysisRow, SalesSum> = {
+export const salesAnalysis: Analysis<SalesAnalysisRow, SalesSum> = {
   tabs: ['销售报表', '按型号汇总', '按销售人汇总', '按客户汇总'],
   title: '销售明细',
   rows: StoreApi.sellAnalysisDetail,

@@ -1,3 +1,4 @@
+import type { StoreRight } from '@/records/account'
 import type { StockRow } from '@/records/stock'
 import { useSelection } from '@/composables/useSelection'
 import { modelsOf } from '@/features/sales/sale'
@@ -8,7 +9,7 @@ import { findGone } from './gone'
 export interface BatchAction {
   name: string
   /** The right that it needs. */
-  right?: string
+  right?: StoreRight
   /** What confirms the ticked machines. Without it the action takes none, and begins at once. */
   confirm?: string
   /** Which machines may be ticked; all unless given. */

@@ -27,7 +27,7 @@ export interface Workbench {
   inspects: boolean
 }
 
-export const inspection: Workbench = {
+export const inspectionWorkbench: Workbench = {
   requests: waitingFor.inspection,
   waiting: 1,
   working: { logo: 3, distributeStatu: 2 },
@@ -39,7 +39,7 @@ export const inspection: Workbench = {
   inspects: true,
 }
 
-export const repair: Workbench = {
+export const repairWorkbench: Workbench = {
   requests: waitingFor.repair,
   waiting: 2,
   working: { logo: 4 },

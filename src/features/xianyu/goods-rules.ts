@@ -3,7 +3,7 @@ import type { MediaEntry } from '@/records/media'
 import type { Amount } from '@/records/money'
 import type { Id } from '@/records/reply'
 import type { XianyuGoods, XianyuGoodsDetail, XianyuProductMatch, XianyuPropertyGroup, XianyuPropertyValue } from '@/records/xianyu'
-import { withPercent } from '@/components/machine/texts'
+import { healthPercent } from '@/components/machine/texts'
 import { fenToYuan, isHidden, sentAmount, typedAmount, yuanToFen } from '@/utils/common/amounts'
 import { holdsId, sameId } from '@/utils/common/ids'
 
@@ -48,7 +48,7 @@ export const defaultDescription = ({ erpMemory, erpColor, erpBuyChannel, erpFine
   `【颜色】${erpColor ?? ''}`,
   `【渠道】${erpBuyChannel ?? ''}`,
   `【成色】${erpFineness ?? ''}`,
-  `【电池】${withPercent(String(erpBatteryHealth ?? '')) || '%'}`,
+  `【电池】${healthPercent(String(erpBatteryHealth ?? '')) || '%'}`,
   custom,
 ].join('\n').trim()
 

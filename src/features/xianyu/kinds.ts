@@ -37,7 +37,7 @@ export interface OrderState extends State<XianyuOrder> {
   headline: string
 }
 
-export interface OrderKind extends Kind<XianyuOrder, OrderState> {
+export interface XianyuOrderKind extends Kind<XianyuOrder, OrderState> {
   detail: 'xianyu/sell-order/detail' | 'xianyu/service-order/detail'
   /** The way to its end. */
   steps: readonly OrderState[]
@@ -52,7 +52,7 @@ const orders = {
   id: 'xyOrderId',
   counts: (edition, { xyStroreId }) => edition.api.getOrderHeadStatistics({ xyStroreId }),
   load: (edition, { orderStatus }, query) => edition.api.selectXyOrderList({ ...query, orderStatus }),
-} satisfies Partial<OrderKind>
+} satisfies Partial<XianyuOrderKind>
 
 const onlyNewest = '仅展示近30天的数据'
 
@@ -65,7 +65,7 @@ const saleSteps: OrderState[] = [
   { state: 4, orderStatus: 4, name: '交易成功', headline: '交易成功', since: ['成交时间：', 'confirmTime'], note: onlyNewest },
 ]
 
-export const sales: OrderKind = {
+export const xianyuSales: XianyuOrderKind = {
   ...orders,
   title: '订单列表',
   detail: 'xianyu/sell-order/detail',
@@ -85,7 +85,7 @@ const refundSteps: OrderState[] = [
   { state: 4, orderStatus: 11, name: '已退款', headline: '已退款', since: ['退款时间：', 'refundTime'], note: onlyNewest },
 ]
 
-export const refunds: OrderKind = {
+export const xianyuRefunds: XianyuOrderKind = {
   ...orders,
   title: '售后列表',
   detail: 'xianyu/service-order/detail',
@@ -101,7 +101,7 @@ export interface GoodsState extends State<XianyuGoodsRow> {
   list: 'getDraftBoxList' | 'getForSaleList' | 'getSoldList' | 'getOffShelfList' | 'getAfterSalesList' | 'getDeleteList'
 }
 
-export const goods: Kind<XianyuGoodsRow, GoodsState> = {
+export const xianyuGoods: Kind<XianyuGoodsRow, GoodsState> = {
   title: '物品列表',
   none: '暂无物品',
   id: 'id',

@@ -16,7 +16,7 @@ function withValues<Of extends { valueVOList?: ToldXianyuValue[] | null }>(told:
   return { ...told, valueVOList: valueVOList.filter(({ valueName }) => valueName) }
 }
 
-export async function getPropertyGroups({ request }: EditionBase): Promise<XianyuPropertyGroup[]> {
+export async function getXianyuProperties({ request }: EditionBase): Promise<XianyuPropertyGroup[]> {
   const { data } = await request.list<XianyuPropertyGroup<ToldXianyuValue>>('/erp/xy/getPropertyList')
   return data.map(withValues)
 }

@@ -1,4 +1,5 @@
 import type { Figure } from '@/components/facts'
+import type { CompanyRight } from '@/records/account'
 import type { BoardQuery } from '@/records/company-stock'
 import type { SalesBoard } from '@/records/statistics'
 
@@ -41,7 +42,7 @@ const inTransitStates: States = [
 ]
 
 interface MachineBoard {
-  right: string
+  right: CompanyRight
   title?: string
   name: string
   tone: string

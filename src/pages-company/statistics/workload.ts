@@ -1,3 +1,4 @@
+import type { CompanyRight } from '@/records/account'
 import type { ApiReply } from '@/records/reply'
 import type { WorkloadRow } from '@/records/statistics'
 import { getCheckStatisticsInTime, getRepairStatisticsInTime } from '@/features/statistics/requests'
@@ -5,9 +6,9 @@ import { getCheckStatisticsInTime, getRepairStatisticsInTime } from '@/features/
 type Figure = [name: string, field: Exclude<keyof WorkloadRow, 'userId'>, status: string]
 
 /** What people do with machines, and what of it is counted. */
-export interface Work {
+export interface Workload {
   name: string
-  right: string
+  right: CompanyRight
   load: () => Promise<ApiReply<WorkloadRow[]>>
   /** The state of a machine that is worked on. */
   beforeStatus: string
@@ -21,7 +22,7 @@ const handedOn: Figure[] = [
   ['提交待上架数量', 'toSell', '530'],
 ]
 
-export const works: Work[] = [
+export const works: Workload[] = [
   {
     name: '维修',
     right: 'erp:workbench:statisticsInTime:appRepairCount',

@@ -1,12 +1,24 @@
 import { accountOperations } from './operations/account'
+import { addressOperations } from './operations/addresses'
 import { catalogueOperations } from './operations/catalogue'
 import { channelOperations } from './operations/channels'
+import { companyStockOperations } from './operations/company-stock'
 import { fileOperations } from './operations/files'
+import { financeOperations } from './operations/finance'
+import { homeOperations } from './operations/home'
+import { inboundOperations } from './operations/inbound'
 import { lookupOperations } from './operations/lookups'
-import { machineOperations } from './operations/machines'
+import { marketplaceOperations } from './operations/marketplace'
+import { miniShopOperations } from './operations/mini-shop'
+import { operatorOperations } from './operations/operators'
+import { paipaiOperations } from './operations/paipai'
 import { printingOperations } from './operations/printing'
-import { sellingOperations } from './operations/selling'
+import { purchaseOperations } from './operations/purchase'
+import { qualityOperations } from './operations/quality'
+import { shippingOperations } from './operations/shipping'
+import { statisticsOperations } from './operations/statistics'
 import { workbenchOperations } from './operations/workbench'
+import { xianyuOperations } from './operations/xianyu'
 import { companyShared } from './shared'
 
 export { companyRequest, webBaseUrl } from './client'
@@ -15,12 +27,24 @@ export { companyRequest, webBaseUrl } from './client'
 export const CompanyApi = {
   ...companyShared,
   ...accountOperations,
+  ...addressOperations,
   ...catalogueOperations,
   ...channelOperations,
+  ...companyStockOperations,
   ...fileOperations,
+  ...financeOperations,
+  ...homeOperations,
+  ...inboundOperations,
   ...lookupOperations,
-  ...machineOperations,
+  ...marketplaceOperations,
+  ...miniShopOperations,
+  ...operatorOperations,
+  ...paipaiOperations,
   ...printingOperations,
-  ...sellingOperations,
+  ...purchaseOperations,
+  ...qualityOperations,
+  ...shippingOperations,
+  ...statisticsOperations,
   ...workbenchOperations,
+  ...xianyuOperations,
 }

@@ -1,8 +1,6 @@
 import type { RequestClient } from '../client'
 import type { ListingPriceChange, ListingPushRequest, ListingReport, PlatformPriceLine, PlatformQuote, PlatformRegistration, ReferencePrice, SyncSellStatus } from '@/records/co-selling'
-import type { AfterSalesCounts, CoSellOrder, CoSellOrderQuery, SettlementQuery, SettlementSummary } from '@/records/orders'
 import type { ApiReply, Id } from '@/records/reply'
-import type { LogisticsRoute, RouteQuery } from '@/records/shipping'
 
 export const coSellingOperations = (request: () => RequestClient) => ({
   /** None for whoever has never registered. */
@@ -36,15 +34,4 @@ export const coSellingOperations = (request: () => RequestClient) => ({
     request().saveByGet('/erp/syncSell/offShelf', listing),
   revoke: (listing: { id: Id, status: 3 }) =>
     request().saveByGet('/erp/syncSell/revoke', listing),
-  getOrderList: (query: CoSellOrderQuery) =>
-    request().page<CoSellOrder>('/erp/syncSell/getOrderList', { params: query }),
-  getOrderDetail: (query: { id: Id }) =>
-    request().record<CoSellOrder>('/erp/syncSell/getOrderDetail', { params: query }),
-  /** None for a parcel that hasn't been anywhere yet. */
-  getLogisticsInformation: (parcel: RouteQuery) =>
-    request().ask<ApiReply<LogisticsRoute | null>>('/erp/syncSell/getLogisticsInformation', parcel),
-  getAppAfterOrderDataStatistics: () =>
-    request().figures<AfterSalesCounts>('/erp/centerOrderAfterSales/getAppAfterOrderDataStatistics'),
-  getCenterMerchantsSettlementInfoNum: (filter: SettlementQuery & { settlementType: 0 | 1 | 2 }) =>
-    request().figures<SettlementSummary>('/erp/centerSettlement/getCenterMerchantsSettlementInfoNum', { body: filter }),
 })

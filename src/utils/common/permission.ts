@@ -1,3 +1,4 @@
+import type { CompanyRight, StoreRight } from '@/records/account'
 import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/user-info'
 
 /** Passes on any one of the asked keys; "*:*:*" in the held list passes all. */
@@ -12,7 +13,7 @@ export function holdsAny(asked: string[], held: string[] | undefined, example: s
 const example = `checkPermi="['system:user:add','system:user:edit']"`
 
 /** What a company operator may do. */
-export const checkPermi = (keys: string[]) => holdsAny(keys, useCompanyUserInfoStore().permissions, example)
+export const checkPermi = (keys: CompanyRight[]) => holdsAny(keys, useCompanyUserInfoStore().permissions, example)
 
 /** What a store operator may do. */
-export const checkStorePermi = (keys: string[]) => holdsAny(keys, useStoreUserInfoStore().functionPurviewKey, example)
+export const checkStorePermi = (keys: StoreRight[]) => holdsAny(keys, useStoreUserInfoStore().functionPurviewKey, example)

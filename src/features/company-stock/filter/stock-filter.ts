@@ -16,14 +16,14 @@ export interface ModelChoice {
 export type SingleChoiceType = 'machineStatus' | 'provider' | 'users'
 export type SingleChoices = Record<SingleChoiceType, Option>
 
-export interface StockFilter extends SingleChoices {
+export interface CompanyStockFilter extends SingleChoices {
   models: ModelChoice[]
   /** What the panel "更多筛选" offers. */
   more: InventoryQuery
   purchaseDates: string[]
 }
 
-export const emptyStockFilter = (): StockFilter =>
+export const emptyStockFilter = (): CompanyStockFilter =>
   ({ machineStatus: anyOption, provider: anyOption, users: anyOption, models: [], more: {}, purchaseDates: [] })
 
 /** A query's fields for the choices; those of any are left out. */

@@ -45,7 +45,7 @@ export const properties = [
 export const propertyFields = properties.map(({ field }) => field)
 
 /** What the chips say, in their order, and what goes with each. */
-export const chipsOf = (form: MarketplaceFilterForm): Said<MarketplaceFilterForm>[] => [
+export const offerChips = (form: MarketplaceFilterForm): Said<MarketplaceFilterForm>[] => [
   { text: form.product.length > 1 ? `${form.product.length} 型号` : form.product[0]?.productName, fields: ['product'], besides: propertyFields },
   { text: propertyFields.map(field => form[field]).filter(Boolean).join(' '), fields: propertyFields },
   { text: form.fineness.length > 0 && `${form.fineness.length}成色`, fields: ['fineness'] },

@@ -5,7 +5,7 @@ import type { Amount } from '@/records/money'
 import type { CheckResult, QualityReport } from '@/records/quality'
 import type { ApiReply, Id, Sparse } from '@/records/reply'
 import type { MachineProperties, MachineProperty, StoreMachine } from '@/records/stock'
-import { gradeTag, withPercent } from '@/components/machine/texts'
+import { gradeTag, healthPercent } from '@/components/machine/texts'
 import { openPrices } from '@/features/company-stock/prices'
 import { storeReports, written } from '@/features/quality/reports'
 import { CompanyApi } from '@/service/company-request'
@@ -42,7 +42,7 @@ export interface ShownMachine extends Sparse<MachineProperties> {
 /** As the wire has it; a company's pictures are addresses only. */
 export const shownMachine = (machine: StoreMachine | SharedMachine | CompanyShopMachine): ShownMachine => ({
   ...machine,
-  batteryHealth: withPercent(machine.batteryHealth ?? ''),
+  batteryHealth: healthPercent(machine.batteryHealth ?? ''),
   tag: 'machineType' in machine && machine.machineType ? gradeTag(machine) : machine.fineness,
   imageList: (machine.imageList ?? [])
     .map(entry => typeof entry === 'string' ? { url: entry } : { url: entry.url, type: entry.type ?? undefined })
@@ -70,7 +70,7 @@ const allTiles = (machine: ShownMachine): Tile[] => !machine.machinePropertyList
   : [
       ...machine.machinePropertyList.map(({ propertyKey, propertyValue }) => ({
         label: machinePropertyLabel(propertyKey),
-        value: propertyKey === 'batteryHealth' ? withPercent(propertyValue) : propertyValue,
+        value: propertyKey === 'batteryHealth' ? healthPercent(propertyValue) : propertyValue,
       })),
       { label: 'IMEI', value: machine.imeiNoFirst },
     ]

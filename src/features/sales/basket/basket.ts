@@ -19,7 +19,7 @@ export const machineBasket: BasketKind = { accessories: false, noMachines: '请�
 export const mixedBasket: BasketKind = { accessories: true, noMachines: '请添加机器（非必选）', nothing: '请先添加机器/配件' }
 
 /** The lines and the names above their columns. */
-export const columns = {
+export const basketColumns = {
   machine: 'grid grid-cols-[1fr_--spacing(150)_--spacing(130)] items-center gap-12 px-24',
   accessory: 'grid grid-cols-[1fr_--spacing(120)_--spacing(88)_--spacing(120)_--spacing(60)] items-center gap-10 px-24',
 }
@@ -44,7 +44,7 @@ const fenOf = ({ isGift, retailAmount, sellNum }: Priced) =>
   isGift ? 0 : Math.round(yuanToFen(retailAmount, 'number') * (Number(sellNum) || 0))
 
 /** In yuan, without needless zeros. */
-export const totalOf = (line: Priced) => fenToYuan(fenOf(line), 'number')
+export const lineTotal = (line: Priced) => fenToYuan(fenOf(line), 'number')
 
 export const basketTotal = ({ machineList, accessoryList }: OutboundDraft) => fenToYuan(
   machineList.reduce((fen, { sellAmount }) => fen + yuanToFen(sellAmount, 'number'), 0) + accessoryList.reduce((fen, line) => fen + fenOf(line), 0),

@@ -29,7 +29,7 @@ export interface OutboundFilter {
   rukurenStr: string
 }
 
-export const emptyFilter = (): OutboundFilter => ({
+export const emptyOutboundFilter = (): OutboundFilter => ({
   product: [],
   memoryList: [],
   colorList: [],
@@ -46,22 +46,21 @@ export const emptyFilter = (): OutboundFilter => ({
   rukurenStr: '',
 })
 
-const settled = [{ text: '未结清', value: '1' }, { text: '已结清', value: '2' }]
+export const machineTypes = [{ code: '1', name: '二手' }, { code: '2', name: '新机' }]
+export const collectionStates = [{ code: '1', name: '未结清' }, { code: '2', name: '已结清' }]
+const settled = collectionStates.map(({ code, name }) => ({ value: code, text: name }))
 
-export const statusGroups = [
+export const saleStatusGroups = [
   { name: '入库结算', field: 'enterLibStatus', options: settled },
   { name: '出库结算', field: 'outLibStatus', options: settled },
   { name: '退货状态', field: 'sellType', options: [{ text: '已退货', value: '2' }] },
 ] as const
-export const statusFields = statusGroups.map(({ field }) => field)
+export const statusFields = saleStatusGroups.map(({ field }) => field)
 
-export const machineTypes = [{ text: '二手', value: '1' }, { text: '新机', value: '2' }]
-export const collectionStates = settled
-
-const nameOf = (options: readonly { text: string, value: string }[], wanted: string) => options.find(({ value }) => value === wanted)?.text
+const nameOf = (options: typeof machineTypes, wanted: string) => options.find(({ code }) => code === wanted)?.name
 
 /** What the chips say, in their order, and what goes with each. */
-export const chipsOf = (filter: OutboundFilter): Said<OutboundFilter>[] => [
+export const outboundChips = (filter: OutboundFilter): Said<OutboundFilter>[] => [
   { text: filter.memoryList.join(' +'), fields: ['memoryList'] },
   { text: filter.colorList.join(' +'), fields: ['colorList'] },
   { text: filter.product.length === 1 ? filter.product[0] : several(filter.product, '型号'), fields: ['product'], besides: ['memoryList', 'colorList'] },

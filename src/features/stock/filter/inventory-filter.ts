@@ -40,7 +40,7 @@ export const noPrices = (): PriceBounds => ({
   retailAmountEnd: '',
 })
 
-export const emptyFilter = (): InventoryFilter => ({
+export const emptyInventoryFilter = (): InventoryFilter => ({
   model: [],
   memoryList: [],
   colorList: [],

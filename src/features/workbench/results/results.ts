@@ -75,7 +75,7 @@ const newHandover = () => ({
 })
 
 /** What the user enters once a result is chosen. Another result begins anew. */
-export const newEntries = () => ({
+export const newResultEntries = () => ({
   ...newHandover(),
   groundReference: '',
   repairItem: [] as ConsumedAccessory[],
@@ -86,7 +86,7 @@ export const newEntries = () => ({
 /** What was chosen by its name. */
 export const newNames = () => ({ applyUserName: '', sellChannelName: '', groundNumLevelName: '' })
 
-export interface Result extends Pick<ReturnType<typeof newEntries>, 'groundReference' | 'repairItem' | 'maintenanceCost'> {
+export interface Result extends Pick<ReturnType<typeof newResultEntries>, 'groundReference' | 'repairItem' | 'maintenanceCost'> {
   /** Its code. */
   result: string
   handover: ReturnType<typeof newHandover> & { synchronizationPlatform: 0, repairItems: [] }
@@ -99,7 +99,7 @@ export interface Result extends Pick<ReturnType<typeof newEntries>, 'groundRefer
   names: ReturnType<typeof newNames>
 }
 
-type Checked = ReturnType<typeof newEntries> & { rows: readonly ResultRow[], accessoriesShow: boolean }
+type Checked = ReturnType<typeof newResultEntries> & { rows: readonly ResultRow[], accessoriesShow: boolean }
 
 export const resultRules: readonly Rule<Checked>[] = [
   [({ accessoriesShow, repairItem }) => !accessoriesShow || repairItem.some(({ accessoriesAmount }) => accessoriesAmount > 0), '请选择消耗配件', 'repairItem'],

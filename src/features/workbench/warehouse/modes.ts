@@ -9,7 +9,7 @@ export const tabs = [
   { state: 3, name: '待接收', ways: ['扫码接收', '待接收列表'] },
 ] as const
 
-export type Way = typeof tabs[number]['ways'][number]
+export type KeeperWay = typeof tabs[number]['ways'][number]
 
 /** Machines gathered by their numbers, each request with names of its own for them. */
 export interface Gathering {
@@ -31,7 +31,7 @@ const numbersAs = (imei: string, machineNo: string) => [
 
 const byImei = ({ imeiNoFirst, orderId }: WorkbenchMachineRow) => imeiNoFirst || orderId
 
-export const gatherings: Partial<Record<Way, Gathering>> = {
+export const gatherings: Partial<Record<KeeperWay, Gathering>> = {
   扫码精准收货: { numbers: numbersAs('imeiNoFirst', 'machineNoLike'), search: searchArrivalMachines, keyOf: byImei, uncounted: true },
   扫码分货: { numbers: numbersAs('imeiNo', 'machineNo'), search: searchDistributableMachines, keyOf: byImei },
   扫码接收: {
@@ -43,7 +43,7 @@ export const gatherings: Partial<Record<Way, Gathering>> = {
 }
 
 /** Machines to be ticked in a list. */
-export const lists: Partial<Record<Way, (page: PageQuery) => Promise<PagedReply<WorkbenchMachineRow>>>> = {
+export const lists: Partial<Record<KeeperWay, (page: PageQuery) => Promise<PagedReply<WorkbenchMachineRow>>>> = {
   待分货列表: listDistributableMachines,
   待接收列表: page => listMachinesToAccept({}, page),
 }

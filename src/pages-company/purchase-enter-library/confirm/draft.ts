@@ -1,7 +1,7 @@
 import type { Rule } from '@/framework'
 import type { PurchaseDraft } from '@/records/baskets'
 import type { MachineModel } from '@/records/stock'
-import { imeiRule, newEntries, priceRules } from '@/features/inbound/company-machine'
+import { imeiRule, machinePriceRules, newMachineEntries } from '@/features/inbound/company-machine'
 import { storage } from '@/platform/storage'
 import { amountPattern } from '@/utils/common/patterns'
 
@@ -13,7 +13,7 @@ export const newDraft = (known: Partial<MachineModel & PurchaseDraft>): Purchase
   categoryId: '',
   categoryName: '',
   productName: '',
-  ...newEntries(),
+  ...newMachineEntries(),
   zvtFlag: storage.get<'1' | '2'>(marketplaceKey) ?? '2',
   orderCheckDetail: null,
   purchaseAmount: '',
@@ -28,6 +28,6 @@ export const newDraft = (known: Partial<MachineModel & PurchaseDraft>): Purchase
 export const rules: Rule<PurchaseDraft>[] = [
   [draft => draft.tabsActive === 'multiple' || imeiRule[0](draft), imeiRule[1], imeiRule[2]],
   [({ purchaseAmount }) => amountPattern.test(purchaseAmount), '请输入正确的采购金额', 'purchaseAmount'],
-  ...priceRules,
+  ...machinePriceRules,
   [({ zvtFlag, goodsLevel }) => zvtFlag !== '1' || goodsLevel, '共享至“Zelvo塘”，成色为必填项，请选择', 'goodsLevel'],
 ]

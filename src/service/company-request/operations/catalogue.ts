@@ -17,7 +17,4 @@ export const catalogueOperations = {
     companyRequest.list<GradeLevel>('/erp/level/typeList', { data: query }),
   listPurchaseLevelTypes: () =>
     companyRequest.page<Pick<GradeLevel, 'levelTypeName'>, unknown>('/erp/level/typeList1?divisonType=2&businessType=1'),
-  /** What an outside platform calls these models. */
-  getZvproductMapping: (models: { mappingType: 8, productIds: Id[] }) =>
-    companyRequest.list<unknown>('/erp/base/thirdZelvoProduct/getZvproductMapping', { body: models }),
 }

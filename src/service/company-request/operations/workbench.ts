@@ -1,5 +1,6 @@
 import type { Amount } from '@/records/money'
 import type { ApiReply, Id } from '@/records/reply'
+import type { DictEntry, DictType } from '@/records/settings'
 import type { BatchTakeover, CheckFinishedItem, CheckFinishedList, CheckFinishRequest, DistributeRecord, HandOverEntry, HandoverMachineRow, HandoverQuery, Refusals, RepairFinishRequest, Takeover, WorkbenchQuery } from '@/records/workbench'
 import { path } from '../../path'
 import { encodeQueryParams } from '../../query'
@@ -33,4 +34,7 @@ export const workbenchOperations = {
     companyRequest.post('/erp/repair/repairFinish', result, { seenIn: '维修工作台' }),
   queryMaintenanceCost: (orderId: Id) =>
     companyRequest.get<ApiReply<Amount | null>>(path`/erp/store/queryMaintenanceCost/${orderId}`),
+
+  getDictDataByType: (dictType: DictType) =>
+    companyRequest.list<DictEntry>(path`/system/dict/data/type/${dictType}`),
 }

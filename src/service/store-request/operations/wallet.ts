@@ -2,8 +2,6 @@ import type { ApiReply, Id } from '@/records/reply'
 import type { CapitalTrade, DepositFigures, RechargeRate, StoredWalletApplication, TopUpTransfer, WalletAccount, WalletBankCard, WalletCardChange, WalletCardType } from '@/records/wallet'
 import { storeRequest } from '../client'
 
-type TopUpReply = ApiReply<TopUpTransfer | null>
-
 export const walletOperations = {
   getWalletInfo: () =>
     storeRequest.record<WalletAccount>('/erp/wallet/info'),
@@ -33,10 +31,12 @@ export const walletOperations = {
 
   rateConfig: (query: { type: 1 }) =>
     storeRequest.record<RechargeRate>('/erp/wallet/rateConfig', { params: query }),
-  /** Where to transfer the money (fen); "0" only asks for a transfer that is still open. */
-  topUp: (query: { walletId: Id, money: string }): Promise<TopUpReply> => query.money === '0'
-    ? storeRequest.get<TopUpReply>('/erp/wallet/topUp', { params: query })
-    : storeRequest.saveByGet<TopUpReply>('/erp/wallet/topUp', query),
+  /** A transfer that is still open; no money asks for it. */
+  getOpenTopUp: (walletId: Id) =>
+    storeRequest.get<ApiReply<TopUpTransfer | null>>('/erp/wallet/topUp', { params: { walletId, money: '0' } }),
+  /** Where to transfer the money (fen). */
+  topUp: (query: { walletId: Id, money: string }) =>
+    storeRequest.saveByGet<ApiReply<TopUpTransfer | null>>('/erp/wallet/topUp', query),
   /** Money that goes from sell funds into the deposit is the only one that doesn't show among the buy funds' movements. */
   capitalTrade: (trade: CapitalTrade) =>
     storeRequest.post('/erp/wallet/capitalTrade', trade, { seenIn: `钱包-资金明细-${trade.type === 2 ? '卖货' : '采货'}` }),

@@ -13,7 +13,7 @@ export interface EleGoodsFilter {
 
 export const emptyFilter = (): EleGoodsFilter => ({ model: [], imei: '', dateRang: [], isAsc: '' })
 
-export const chipsOf = ({ model, imei, dateRang }: EleGoodsFilter): Said<EleGoodsFilter>[] => [
+export const eleChipsOf = ({ model, imei, dateRang }: EleGoodsFilter): Said<EleGoodsFilter>[] => [
   { text: several(model, '型号'), fields: ['model'] },
   { text: imei && `IMEI: ${imei}`, fields: ['imei'] },
   { text: dateRang.join('至'), fields: ['dateRang'] },

@@ -1,0 +1,16 @@
+import type { ApiReply, Id } from '@/records/reply'
+import type { AccessorySaleRecord, BasketSale, OutboundRequest } from '@/records/sales'
+import { path } from '../../path'
+import { storeRequest } from '../client'
+
+export const saleOperations = {
+  /** `data` is the number of the sale. The basket remembers itself what wasn't answered, so each attempt is an entry of its own. */
+  sellAccessoryOrMachine: (sale: BasketSale) =>
+    storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细', entry: String(Date.now()) }),
+  getAccessorySellDetailById: (id: Id) =>
+    storeRequest.record<AccessorySaleRecord>(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
+
+  /** `data` is the number of the sale. */
+  outboundMachineBatch: (sale: OutboundRequest) =>
+    storeRequest.post<ApiReply<string | null>>('/erp/sell/outboundMachineBatch', sale, { seenIn: '出库明细' }),
+}
