@@ -99,6 +99,14 @@ async function firstTaps(browser, address, token) {
 
 const stock = '[data-route="/pages/library/index/index"]'
 
+const tabs = { 首页: 'mall', 库存: 'library', 统计: 'statistic' }
+
+/** Each tab screen has the tabs once more: the next tap must not be aimed at one that goes. */
+async function go(page, tab) {
+  await page.locator('nav button:visible', { hasText: tab }).click()
+  await page.locator(`[data-route="/pages/${tabs[tab]}/index/index"]:visible nav`).waitFor()
+}
+
 /** From the tap on the stock's tab until its list has been drawn again, with so many machines loaded. */
 async function showStockAgain(browser, backOffice, address, token, count) {
   const samples = backOffice.store.machines.filter({ machineStatus: 2, shopId: 1, machineType: 1 })
@@ -106,19 +114,18 @@ async function showStockAgain(browser, backOffice, address, token, count) {
     backOffice.store.machines.insert({ ...samples[at % samples.length], machineId: undefined })
 
   const { page, devtools, context } = await open(browser, address, 'nav button', token)
-  const tab = name => page.locator('nav button:visible', { hasText: name })
   const cards = page.locator(`${stock} article`)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  await tab('库存').click()
+  await go(page, '库存')
   while (await cards.count() < count)
     await cards.last().scrollIntoViewIfNeeded()
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
 
   const times = []
   for (let run = 0; run < runs; run++) {
-    await tab('统计').click()
+    await go(page, '统计')
     await page.waitForTimeout(500)
-    times.push(await tab('库存').evaluate((button, stock) => new Promise((resolve) => {
+    times.push(await page.locator('nav button:visible', { hasText: '库存' }).evaluate((button, stock) => new Promise((resolve) => {
       const start = performance.now()
       const look = () => document.querySelector(`${stock} article`).checkVisibility()
         ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
@@ -132,14 +139,13 @@ async function showStockAgain(browser, backOffice, address, token, count) {
   return median(times)
 }
 
-/** A day at the counter: machines looked at, figures, the home. Resolves with the heap after 20 and after 100 rounds, and what a typed character costs. */
+/** A day at the counter: machines looked at, figures, the home. Resolves with the heap after 10 and after 50 rounds, and what a typed character costs. */
 async function workAllDay(browser, address, token) {
   const { page, devtools, context } = await open(browser, address, 'nav button', token)
-  const tab = name => page.locator('nav button:visible', { hasText: name })
   const heaps = []
   let typing
-  for (let round = 1; round <= 100; round++) {
-    await tab('库存').click()
+  for (let round = 1; round <= 50; round++) {
+    await go(page, '库存')
     await page.locator(`${stock} article`).nth(round % 5).click()
     const version = page.getByPlaceholder('版本示例')
     await version.waitFor()
@@ -155,9 +161,9 @@ async function workAllDay(browser, address, token) {
       return times
     })
     await page.locator('[aria-label=返回]:visible').click()
-    await tab('统计').click()
-    await tab('首页').click()
-    if (round === 20 || round === 100)
+    await go(page, '统计')
+    await go(page, '首页')
+    if (round === 10 || round === 50)
       heaps.push(await heapOf(devtools))
   }
   await context.close()
@@ -205,7 +211,7 @@ for (const count of [300, 1000])
 
 const { heaps: [morning, evening], typing } = await workAllDay(browser, app, token)
 console.log(`  a typed character in the form of a machine: ${typing.toFixed(0)} ms`)
-console.log(`  heap after 80 more machines looked at, and as many figures: ${((evening - morning) / 1024).toFixed(0)} KB on ${(morning / 1024 / 1024).toFixed(1)} MB`)
+console.log(`  heap after 40 more machines looked at, and as many figures: ${((evening - morning) / 1024).toFixed(0)} KB on ${(morning / 1024 / 1024).toFixed(1)} MB`)
 
 const { page, devtools } = await open(browser, app, 'input[type=password]')
 await page.waitForTimeout(500)

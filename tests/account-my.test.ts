@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { refuse } from '#back-office/reply'
-import { topScreen } from '@/framework/stack'
+import { open, topScreen } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { giveFiles } from './files'
-import { launch, screen, told } from './launch'
+import { launch, screen, shown, told } from './launch'
 
 const my = { as: 'administrator', open: '/pages/my/index/index' } as const
 
@@ -141,4 +141,21 @@ test('a company sends its feedback to its own back office', async () => {
   await screen.getByText('提交').click()
   await told('您的声音就是我们最大的支持，谢谢您的反馈')
   expect(backOffice.company.feedback.rows).toMatchObject([{ type: '1', imageFirstUrl: expect.any(String) }])
+})
+
+test('what comes late has the place that it had at the last start: nothing moves under a finger', async () => {
+  const { backOffice, restart } = await launch({ as: 'administrator' })
+  const places = async () => {
+    const sell = screen.getByText('卖货').element().getBoundingClientRect().top
+    await open('/pages/my/index/index')
+    await shown('销售渠道')
+    return [sell, screen.getByText('分店管理').element().getBoundingClientRect().left]
+  }
+  await expect.poll(() => document.querySelector('.van-swipe')).toBeTruthy()
+  const known = await places()
+
+  for (const path of ['/system/sysBannerInfo/list', '/system/config/configKey/sys.open.dis'])
+    backOffice.answer('GET', path, () => new Promise(() => {}))
+  await restart()
+  expect(await places()).toEqual(known)
 })

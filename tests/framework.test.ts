@@ -243,11 +243,13 @@ test('pulling down refreshes and reaching the bottom asks for more', async () =>
       const { onPullDown, onReachBottom } = useScreen()
       onPullDown(refresh)
       onReachBottom(more)
-      return () => h('div', { style: 'height: 2000px' }, 'content')
+      return () => h('div', { style: 'height: 2000px' }, [h('p', 'content'), h('nav', { style: 'position: fixed; bottom: 0' }, 'tabs')])
     }),
   })
 
   const content = await screen.getByText('content').findElement()
+  const tabsEnd = () => screen.getByText('tabs').element().getBoundingClientRect().bottom
+  const atRest = tabsEnd()
   const touch = (type: string, clientY: number) => {
     const touches = [new Touch({ identifier: 1, target: content, clientX: 100, clientY })]
     content.dispatchEvent(new TouchEvent(type, { bubbles: true, cancelable: true, touches, changedTouches: touches }))
@@ -258,6 +260,7 @@ test('pulling down refreshes and reaching the bottom asks for more', async () =>
   touch('touchend', 220)
   await expect.element(screen.getByText('正在刷新...')).toBeVisible()
   expect(refresh).toHaveBeenCalledOnce()
+  expect(tabsEnd()).toBe(atRest)
   await expect.element(screen.getByText('正在刷新...')).not.toBeInTheDocument()
 
   topScreen()!.scroller!.scrollTop = 5000

@@ -15,7 +15,7 @@ import { navigation, open, relaunch, switchTab } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
 import { protectedStorage } from '@/platform/protected-storage'
 import { resetStandIn } from '@/platform/stand-in'
-import { useTransport } from '@/service/transport'
+import { patience, useTransport } from '@/service/transport'
 import { strict } from './strict'
 
 declare module 'vitest/browser' {
@@ -29,6 +29,8 @@ locators.extend({ seen: () => 'visible=true' })
 // Tests tap and read faster than people.
 doubleTap.within = 0
 stay.most = 300
+// What one test leaves unanswered must not end in the midst of another.
+patience.most = 600_000
 
 /** Finds only what a person sees. */
 export const screen: Pick<LocatorSelectors, 'getByText' | 'getByRole' | 'getByPlaceholder' | 'getByLabelText' | 'getByAltText' | 'getByTitle'> = {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { feedback } from '@/framework/feedback'
 import { ReplyCode } from '@/records/reply'
 import { CompanyApi, companyRequest } from '@/service/company-request'
@@ -6,6 +6,7 @@ import { RequestFailure } from '@/service/failure'
 import { encodeQueryParams } from '@/service/query'
 import { parseReply } from '@/service/reply-text'
 import { StoreApi, storeRequest } from '@/service/store-request'
+import { patience } from '@/service/transport'
 import { launch, screen, told } from './launch'
 
 test.each([
@@ -111,6 +112,8 @@ test('an upload whose file can\'t be read is reported like a lost connection', a
 test('a request without an answer ends after a minute', async () => {
   const { backOffice } = await launch()
   backOffice.answer('GET', '/erp/wallet/info', () => new Promise(() => {}))
+  onTestFinished(() => void (patience.most = 600_000))
+  patience.most = 60_000
   vi.useFakeTimers()
   const asked = expect(StoreApi.getWalletInfo()).rejects.toBeInstanceOf(RequestFailure)
   await vi.advanceTimersByTimeAsync(60_000)

@@ -202,4 +202,6 @@ test('a machine that went on sale though the answer got lost is ticked no more',
   })
   await tap('确定')
   await shown('已选数量：0台')
+  // Nor can it be put on sale again.
+  await expect.element(screen.getByRole('button', { name: '确定', exact: true })).not.toBeInTheDocument()
 })

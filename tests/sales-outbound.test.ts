@@ -204,14 +204,15 @@ test('a wrong cost is corrected, and the machine and its log follow', async () =
   const before = machine.purchaseAmount
   await find(machine.imeiNoFirst)
   await counted(1)
-  await screen.getByPlaceholder('请输入IMEI').fill(machine.imeiNoFirst)
-  await screen.getByText('查询', { exact: true }).last().dblClick()
-  await counted(2)
-  await screen.getByText('移除').last().click()
+  // Many a scanner types what it reads.
+  await find(machine.imeiNoFirst)
+  await told('重复扫描')
+  await counted(1)
+  await tap('移除')
   await told('移出成功')
   standIn.scanResult = machine.imeiNoFirst
   await tap('开始单扫')
-  await told('重复扫描')
+  await counted(1)
 
   const amount = screen.getByPlaceholder('0.00')
   await tap('确认调价')

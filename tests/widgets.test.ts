@@ -1,3 +1,4 @@
+import { Stepper } from 'vant'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { defineComponent, h, nextTick, ref } from 'vue'
@@ -99,6 +100,14 @@ test('enter leaves a field, begins a line in a long text, and goes on only where
   await screen.getByText('save').first().click()
   await userEvent.keyboard('1{Enter}')
   expect(done).toEqual(['search', 'price'])
+})
+
+test('a count is typed anew, wherever the finger meets it', async () => {
+  const count = ref(0)
+  await show(() => h(Stepper, { 'modelValue': count.value, 'min': 0, 'onUpdate:modelValue': (now: number) => count.value = now }))
+  await screen.getByRole('spinbutton').click({ position: { x: 2, y: 10 } })
+  await userEvent.keyboard('5')
+  expect(Number(count.value)).toBe(5)
 })
 
 test('a long text keeps its lines when its field is left, so that the tap that leaves it hits what it aimed at', async () => {

@@ -111,6 +111,26 @@ test('a machine that the workbench is opened for can be received; one that was h
   await expect.element(screen.getByText('接收', { exact: true })).not.toBeInTheDocument()
 })
 
+test('a hand-over whose answer got lost gives way to the list, which knows what has gone', async () => {
+  const { backOffice } = await launch({ as: 'company', open: inspection })
+  const mine = lying(backOffice, 1, 'checker', true)
+  backOffice.answer('POST', '/erp/distribute/distributeAdd', async (usual) => {
+    await usual()
+    throw new TypeError('Failed to fetch')
+  })
+  await choose(/质检中/)
+  await expect.poll(() => ticks().length).toBeGreaterThan(0)
+  await tick()
+  await tap('未验移单(1个)')
+  await tap('质检')
+  await screen.getByText('请选择接收人').first().click()
+  await screen.getByRole('radio', { name: '吴静怡' }).click()
+  await tap('确定移单')
+  await tap('知道了')
+  await expect.element(screen.getByText('确定移单')).not.toBeInTheDocument()
+  expect(lying(backOffice, 1, 'checker', true)).toHaveLength(mine.length - 1)
+})
+
 test('machines under inspection are ticked across pages, looked for, and handed on', async () => {
   const { backOffice } = await launch({ as: 'company', open: inspection })
   const mine = lying(backOffice, 1, 'checker', true)

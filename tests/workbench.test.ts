@@ -210,6 +210,19 @@ test('of ticked machines, one that somebody took meanwhile is named; the others 
   await shown('已选：0 台')
   expect([...chosen, attached].map(({ status }) => status)).toEqual([510, 540, 510, 510])
   expect(cards().join()).not.toContain(chosen[0].machineNo)
+
+  // This answer gets lost.
+  backOffice.answer('POST', '/erp/distribute/distributeAdd', async (usual) => {
+    await usual()
+    throw new TypeError('Failed to fetch')
+  })
+  await screen.getByRole('checkbox', { name: '选择' }).first().click()
+  await tap('批量分货')
+  await tap('请选择接收人')
+  await tap('吴静怡')
+  await tap('确认分货')
+  await tap('知道了')
+  await expect.element(screen.getByText('确认分货')).not.toBeInTheDocument()
 })
 
 test('a scanner that types reads one after another, wherever the keeper gathers them', async () => {

@@ -43,7 +43,8 @@ export const company: Operations<'company'> = {
     if (!said.imeiNoFirst)
       refuse('请输入IMEI')
     refuseTakenImei(call, said.imeiNoFirst, orderId)
-    noteOperation(call, machine, '修改型号信息', `型号由「${machine.productName}」改为「${productName}」`)
+    const [before, after] = [machine, call.body as MachineCorrection].map(({ productName, skuName }) => `${productName} ${skuName ?? ''}`.trim())
+    noteOperation(call, machine, '修改型号信息', `型号由「${before}」改为「${after}」`)
     Object.assign(machine, {
       ...{ categoryId, categoryName, brandId, brandName, productId, productName },
       skuName: said.skuName,

@@ -87,3 +87,10 @@ export const vTyped: ObjectDirective<HTMLElement, Typing> = {
   },
   updated: (place, { value }) => void typings.set(place, value),
 }
+
+/** A count is typed anew: with the caret beside a "0" or a "1", a 5 would make 50 or 15. The tap places that caret first. */
+export function selectCount({ target }: FocusEvent) {
+  const field = target as HTMLInputElement
+  if (field.matches('.van-stepper__input, [data-count]'))
+    setTimeout(() => field === document.activeElement && field.select())
+}

@@ -1,8 +1,8 @@
 import { isNative } from '@/platform/device'
 import { nativeFetch } from '@/platform/http'
 
-/** Requests, uploads and downloads alike. */
-const patience = 60_000
+/** How long an answer is waited for, in milliseconds: to requests, uploads and downloads alike. */
+export const patience = { most: 60_000 }
 
 type Exchange = (address: string, init: RequestInit) => Promise<Response>
 
@@ -21,7 +21,7 @@ export async function send(address: string, init: RequestInit): Promise<string> 
     timer = setTimeout(() => {
       abort.abort()
       reject(new Error('Timed out'))
-    }, patience)
+    }, patience.most)
   })
   const answer = async () => {
     const response = await exchange(address, { ...init, cache: 'no-store', signal: abort.signal })

@@ -1,5 +1,6 @@
 import type { Edition } from '../edition'
 import { ref } from 'vue'
+import { useLastAnswer } from '@/composables/useLastAnswer'
 import { modal, toast, useBusy, useLatest, useScreen } from '@/framework'
 import { sameId } from '@/utils/common/ids'
 import { platformOf } from './platforms'
@@ -24,10 +25,10 @@ const states: Record<number, typeof unregistered> = {
 const unknownState = { text: '未知', color: 'bg-gray-500' }
 
 /** How far a dealer's registration on each platform is, asked for at each show. */
-export function useRegistrations({ api }: Edition) {
+export function useRegistrations({ api, name }: Edition) {
   /** By platform. One that an answer leaves out stays as it was. */
   const known = ref<Record<number, number>>()
-  const sells = ref(false)
+  const sells = useLastAnswer(`${name}-co-sells`)
   const maySell = ref(false)
   const newest = useLatest()
   const { loading, busy } = useBusy()

@@ -26,8 +26,8 @@ export function useCollecting<Row extends { orderId: Id }>({ passing }: { /** On
     mayLose,
     /** What is searched for. It goes once something is found, unless the user has typed on. */
     text,
-    /** Adds the machines that the list lacks; `key` tells a repeat. Without a key all are added, and without a sound. */
-    async find(search: () => Promise<Row[]>, key?: keyof Row | ((row: Row) => unknown)) {
+    /** Adds the machines that the list lacks; `key` tells a repeat. */
+    async find(search: () => Promise<Row[]>, key: keyof Row | ((row: Row) => unknown)) {
       const asked = text.value
       // Two quick taps are one search.
       if (underWay.has(asked))
@@ -40,16 +40,15 @@ export function useCollecting<Row extends { orderId: Id }>({ passing }: { /** On
         text.value = ''
 
       const once = found.filter(({ orderId }, at) => found.findIndex(row => row.orderId === orderId) === at)
-      const keyOf = (row: Row) => typeof key === 'function' ? key(row) : row[key!]
-      const known = key && new Set(rows.value.map(keyOf))
-      const fresh = known ? once.filter(row => !known.has(keyOf(row))) : found
+      const keyOf = (row: Row) => typeof key === 'function' ? key(row) : row[key]
+      const known = new Set(rows.value.map(keyOf))
+      const fresh = once.filter(row => !known.has(keyOf(row)))
       rows.value.push(...fresh)
       if (!found.length)
         toast('未查找到商品')
       else if (!fresh.length)
         toast('重复扫描')
-      if (key)
-        playSound(fresh.length ? 'added' : found.length ? 'repeated' : 'missing')
+      playSound(fresh.length ? 'added' : found.length ? 'repeated' : 'missing')
     },
     remove: (...gone: Row[]) => rows.value = rows.value.filter(row => !gone.includes(row)),
   }
