@@ -1,9 +1,10 @@
+import { hasEntries } from '@/composables/leaving'
 import { system } from '@/platform/device'
 import { startPush } from '@/platform/push'
 import { restartApp } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 
-/** After so many milliseconds in the background the app starts afresh. */
+/** After so many milliseconds in the background the app starts afresh, unless a form would get lost. */
 const longAway = 1_200_000
 
 export function launch() {
@@ -26,7 +27,7 @@ export function show() {
     const away = Date.now() - since
     console.log(`后台运行时长：${Math.floor(away / 1000)}秒`)
     storage.remove('backgroundTime')
-    if (away > longAway)
+    if (away > longAway && !hasEntries())
       restartApp()
   }
   startPush()

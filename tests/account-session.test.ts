@@ -281,3 +281,19 @@ test.each([
   expect(restart.mock.calls.length > 0).toBe(restarts)
   expect(storage.get('backgroundTime')).toBeUndefined()
 })
+
+test('a form that was begun outlasts a long call', async () => {
+  const restart = vi.mocked(restartApp).mockClear().mockImplementation(() => {})
+  await launch({ as: 'administrator', open: '/pages-store/start/confirm/index', query: { machineType: 'old', category: 1, brand: 1, model: 14, modelStr: 'iPhone 13 Pro' } })
+  standIn.system = 'ios'
+  const returnLate = () => {
+    storage.set('backgroundTime', Date.now() - 9_000_000)
+    show()
+  }
+  await screen.getByLabelText('入库成本').fill('2500')
+  returnLate()
+  expect(restart).not.toHaveBeenCalled()
+  await screen.getByLabelText('入库成本').fill('')
+  returnLate()
+  expect(restart).toHaveBeenCalledOnce()
+})

@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { companyRegions } from '#back-office/regions'
 import { parseAddress } from '@/features/addresses/parse-address'
 import { storeRegions } from '@/features/addresses/regions'
+import { userBack } from '@/framework/stack'
 import { readClipboard } from '@/platform/clipboard'
 import { launch, screen } from './launch'
 
@@ -123,7 +124,7 @@ test('a pasted address is checked, saved and edited; the sixth is refused', asyn
   await expect.element(screen.getByRole('alert')).toHaveTextContent('最多可创建5个地址')
 })
 
-test('what is typed while a text is read stays, and a street keeps to its length', async () => {
+test('what is typed while a text is read stays, a street keeps to its length, and a back asks before all is lost', async () => {
   await launch({ as: 'administrator', open: '/pages-store/my/address/add/index' })
   const copied = Promise.withResolvers<string>()
   vi.mocked(readClipboard).mockReturnValueOnce(copied.promise)
@@ -133,4 +134,6 @@ test('what is typed while a text is read stays, and a street keeps to its length
   await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue('13500001111')
   await expect.element(screen.getByPlaceholder('请输入寄件人')).toHaveValue('陈老板')
   await expect.element(screen.getByPlaceholder('请输入详情地址')).toHaveValue('华强北路'.repeat(25))
+  userBack('system')
+  await expect.element(screen.getByText('离开后，已填写的内容不会保留')).toBeVisible()
 })

@@ -242,6 +242,33 @@ test('a wrong cost is corrected, and the machine and its log follow', async () =
   expect(backOffice.company.adjustments.rows.at(-1)).toMatchObject({ orderId: machine.orderId, adjustReason: '110', beforeAmount: before })
 })
 
+test('a correction without an answer is listed on only until it is known to have gone through', async () => {
+  const { backOffice } = await launch({ as: 'company', open: adjustment })
+  const [machine] = stockOf(backOffice).filter(({ purchaseAmount }) => Number(purchaseAmount) > 100)
+  const lookedUp = () => backOffice.requests.filter(({ path }) => path.endsWith('/selectMachineList')).length
+  let arrives = false
+  backOffice.answer('POST', '/erp/erpCostAdjust/insertErpCostAdjust', async (usual) => {
+    if (arrives)
+      await usual()
+    throw new Error('Connection lost')
+  })
+  await find(machine.imeiNoFirst)
+  await screen.getByPlaceholder('0.00').fill('99')
+  await tap('确认调价')
+  await tap('确定')
+  await tap('知道了')
+  await expect.poll(lookedUp).toBe(2)
+  await counted(1)
+
+  arrives = true
+  await tap('确认调价')
+  await tap('确定')
+  await tap('继续提交')
+  await tap('知道了')
+  await expect.element(screen.getByText('无记录')).toBeVisible()
+  expect(backOffice.company.adjustments.filter({ orderId: machine.orderId, afterAmount: '99' })).toHaveLength(1)
+})
+
 test('what is scanned and sold makes today\'s profit, which follows a corrected purchase', async () => {
   const { backOffice } = await launch({ as: 'company', open: sale })
   const machines = stockOf(backOffice).filter(({ imeiNoFirst, orderId }) => imeiNoFirst && orderId !== 9005).slice(0, 2)

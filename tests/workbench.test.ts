@@ -254,6 +254,42 @@ test('a scanner that types reads one after another, wherever the keeper gathers 
   }
 })
 
+test.each([
+  ['待收货', '扫码精准收货', '/erp/warehouse/receiveArrivalMachines', ['确认入库', '确定']],
+  ['待分货', '扫码分货', '/erp/distribute/distributeAdd', ['创建分货', '请选择接收人', '王建国', '确认分货', '知道了']],
+  ['待接收', '扫码接收', '/erp/store/handlerTake', ['批量接收', '确定']],
+] as const)('%s, %s: without an answer, only what went through is gathered no more', async (tab, way, path, steps) => {
+  const { backOffice } = await launch({ as: 'company', open: warehouse })
+  const { handovers, machines } = backOffice.company
+  const waiting = {
+    待收货: () => machinesOf(backOffice, 220),
+    待分货: () => machinesOf(backOffice, 310),
+    待接收: () => handovers.filter({ role: 'keeper', applyTime: '', applyBy: 1 }).map(({ orderId }) => machines.get(orderId)),
+  }[tab]()
+  await tap(tab)
+  await tap(way)
+  await tap('机器编号')
+  for (const [at, { machineNo }] of waiting.slice(0, 2).entries()) {
+    await find(machineNo, '机器编号')
+    await expect.poll(cards).toHaveLength(at + 1)
+  }
+  const [, left] = waiting
+  const ofLeft = { orderId: left.orderId }
+  const before = structuredClone({ machine: left, handovers: handovers.filter(ofLeft) })
+  backOffice.answer('POST', path, async (usual) => {
+    await usual()
+    // The back office got no further than the first.
+    Object.assign(left, before.machine)
+    handovers.remove(ofLeft)
+    before.handovers.forEach(handover => handovers.insert(handover))
+    throw new Error('Connection lost')
+  })
+  for (const step of steps)
+    await tap(step)
+  await expect.poll(cards).toEqual([expect.stringContaining(left.machineNo)])
+  await expect.element(screen.getByText('确认分货')).not.toBeInTheDocument()
+})
+
 test('the keeper accepts what comes back, scanned or ticked', async () => {
   const { backOffice } = await launch({ as: 'company', open: warehouse })
   const { handovers, machines } = backOffice.company

@@ -1,6 +1,7 @@
 import type { SaveOptions } from './client'
 import type { ApiReply } from '@/records/reply'
 import { emit, holdBack, modal, Reported, toast } from '@/framework'
+import { feedback } from '@/framework/feedback'
 import { hasNetwork } from '@/platform/network'
 import { RequestFailure } from './failure'
 
@@ -25,6 +26,7 @@ export async function confirmRepeat() {
 /** What was sent from a screen and never answered. */
 const unanswered = new WeakMap<object, Map<string, string>>()
 const onAnyScreen = {}
+const noAnswer = '没有收到回复，请查看结果后再试'
 
 /**
  * Sends what saves something. Without an answer it may have been saved all the same: the user is told where to look,
@@ -44,6 +46,9 @@ export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `�
     if (earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent))
       await confirmRepeat()
     earlier.delete(operation)
+    // It would lie over what the next try leads to.
+    if (feedback.toast?.message === noAnswer)
+      feedback.toast = undefined
 
     let cause: unknown
     const reply = await send().catch(error => void (cause = error))
@@ -55,7 +60,7 @@ export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `�
         .then(() => emit('answerLost'))
     }
     else if (!screen.gone) {
-      toast('没有收到回复，请查看结果后再试')
+      toast(noAnswer)
       emit('answerLost')
     }
     throw new RequestFailure(undefined, { cause })

@@ -1,5 +1,5 @@
 import type { InboundForm } from './form'
-import { leavesBehind } from '@/composables/leaving'
+import { askBeforeLoss } from '@/composables/leaving'
 import { useScreen } from '@/framework'
 
 /** Each entry as text; an empty one is as good as none. */
@@ -15,7 +15,7 @@ export function useEntries(form: InboundForm) {
   for (const field of ['shopId', 'shopName', 'channelId', 'channelName'] as const)
     watch(() => form[field], () => begun[field] = textsOf(form)[field], { once: true })
 
-  const mayGo = async () => !isTouched() || await leavesBehind()
+  const mayGo = askBeforeLoss(isTouched)
   useScreen().guardBack(async () => !await mayGo())
 
   return {

@@ -67,7 +67,7 @@ export const amountField = ({ orderId }: CostAdjustmentLine) => `amount-${orderI
 export const accountField = ({ orderId }: CostAdjustmentLine) => `account-${orderId}`
 
 const isTyped = ({ adjustedAmount }: CostAdjustmentLine) => /\d/.test(adjustedAmount)
-const isChanged = ({ adjustedAmount, amount }: CostAdjustmentLine) => yuanToFen(adjustedAmount) !== yuanToFen(amount)
+export const isChanged = ({ adjustedAmount, amount }: CostAdjustmentLine) => yuanToFen(adjustedAmount) !== yuanToFen(amount)
 
 export const adjustmentRules = (lines: readonly CostAdjustmentLine[], { settling }: Adjusted): Rule<void>[] => [
   [() => lines.length, '请添加机器后操作'],

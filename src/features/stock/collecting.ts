@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { Id } from '@/records/reply'
 import { onScopeDispose, ref } from 'vue'
-import { leavesBehind } from '@/composables/leaving'
+import { askBeforeLoss } from '@/composables/leaving'
 import { Superseded, toast, useScreen } from '@/framework'
 import { playSound } from '@/platform/sounds'
 
@@ -17,7 +17,7 @@ export function useCollecting<Row extends { orderId: Id }>({ passing }: { /** On
   onScopeDispose(() => gone = true)
 
   /** Gathering them again would take a while. */
-  const mayLose = async () => rows.value.length === 0 || await leavesBehind('列表中的机器', '留下')
+  const mayLose = askBeforeLoss(() => rows.value.length > 0, '列表中的机器', '留下')
   if (!passing)
     useScreen().guardBack(async () => !await mayLose())
 
