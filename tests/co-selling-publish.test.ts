@@ -83,12 +83,14 @@ test('a machine is listed as it is now, not as its report once said', async () =
   const { store, requests, answer } = backOffice
   const { zvFineness } = store.reports.get(9)
   store.machines.update(9, { color: '青绿色', imeiNoFirst: '356789104500017' })
+  const asked = () => requests.filter(({ path }) => path === '/erp/syncSell/queryXyYxPrice')
   const reportFor = async (machineId: number) => {
+    const before = asked().length
     await open('/pages-store/tongshou/zelvo-create/quality/index', { machineId })
     await shown(/各项检测|检测发现|功能正常/)
     await button('确认发布').click()
-    await expect.element(price('零售')).toBeVisible()
-    return requests.findLast(({ path }) => path === '/erp/syncSell/queryXyYxPrice')!.body.machineReportVO
+    await expect.poll(() => asked().length).toBeGreaterThan(before)
+    return asked().at(-1)!.body.machineReportVO
   }
   expect(await reportFor(9)).toMatchObject({ color: '青绿色', imei: '356789104500017', goodsLevel: zvFineness ?? '' })
 

@@ -31,6 +31,8 @@ export interface SaveOptions {
   ifLost?: string
   /** What tells the entry where several screens can save it. Otherwise each form is an entry of its own. */
   entry?: string
+  /** Its caller remembers what wasn't answered, longer than a screen lasts, and asks by `confirmRepeat`. */
+  remembered?: boolean
   /** Refusals of which the caller tells the user. */
   handles?: ReplyCode[]
 }

@@ -23,6 +23,27 @@ export async function confirmRepeat() {
     throw new Reported('Not sent again')
 }
 
+interface Memory {
+  note: () => Promise<unknown>
+  takeBack: () => unknown
+}
+
+/** Sends what a basket holds. It outlives its screen, and so must the memory of what went out and was never answered: it is noted first, for the app may be closed meanwhile. */
+export async function sendNoted<Reply>({ note, takeBack }: Memory, send: () => Promise<Reply>): Promise<Reply> {
+  // Without a network nothing goes out. Who has no room on the phone goes on all the same.
+  if (await hasNetwork())
+    await note().catch(() => {})
+  try {
+    return await send()
+  }
+  catch (error) {
+    // A refusal says nothing of what went out before.
+    if (error instanceof RequestFailure && error.answered)
+      takeBack()
+    throw error
+  }
+}
+
 /** What was sent from a screen and never answered. */
 const unanswered = new WeakMap<object, Map<string, string>>()
 const onAnyScreen = {}
@@ -32,7 +53,7 @@ const noAnswer = '没有收到回复，请查看结果后再试'
  * Sends what saves something. Without an answer it may have been saved all the same: the user is told where to look,
  * and asked before the same form goes out again. Until the answer comes the form stays, for it may be refused.
  */
-export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
+export function sendSave({ operation, body, entry, remembered, seenIn, ifLost = seenIn && `可能已经保存成功，请先到“${seenIn}”查看，以免重复。` }: Save, send: () => Promise<ApiReply | undefined>): Promise<ApiReply> {
   return holdBack(async (screen) => {
     if (!await hasNetwork()) {
       toast('请检查网络连接')
@@ -43,7 +64,7 @@ export function sendSave({ operation, body, entry, seenIn, ifLost = seenIn && `�
     const place = entry ? onAnyScreen : screen
     const earlier = unanswered.get(place) ?? new Map<string, string>()
     // A form goes with its screen. On a tab, which stays, other content is another entry.
-    if (earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent))
+    if (!remembered && earlier.has(operation) && ((!entry && screen.record.tab === undefined) || earlier.get(operation) === sent))
       await confirmRepeat()
     earlier.delete(operation)
     // It would lie over what the next try leads to.

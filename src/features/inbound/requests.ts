@@ -9,18 +9,15 @@ import { storeRequest } from '@/service/store-request/client'
 export const updateMachineModel = (correction: MachineCorrection) =>
   companyRequest.post('/erp/store/updateMachineModel', correction)
 
-/** The basket asks before machines go out once more. */
-const asksItself = () => ({ entry: String(Date.now()) })
-
 /** Books machines in as one purchase, and answers with their ids. */
 export async function bookPurchaseIn(purchase: ManualInboundRequest): Promise<Id[]> {
-  const { data } = await companyRequest.post<ApiReply<{ childOrderIds: Id[] } | null>>('/erp/purchase/purchaseManuRecord', purchase, { seenIn: '采购单', ...asksItself() })
+  const { data } = await companyRequest.post<ApiReply<{ childOrderIds: Id[] } | null>>('/erp/purchase/purchaseManuRecord', purchase, { seenIn: '采购单', remembered: true })
   return data?.childOrderIds ?? []
 }
 
 /** The same for companies that don't follow packages. */
 export async function bookSimplePurchaseIn(purchase: ManualInboundRequest): Promise<Id[]> {
-  const { data } = await companyRequest.post<ApiReply<{ orderId: Id }[] | null>>('/erp/purchase/simplePurchaseManuRecord', purchase, { seenIn: '库存', ...asksItself() })
+  const { data } = await companyRequest.post<ApiReply<{ orderId: Id }[] | null>>('/erp/purchase/simplePurchaseManuRecord', purchase, { seenIn: '库存', remembered: true })
   return (data ?? []).map(({ orderId }) => orderId)
 }
 

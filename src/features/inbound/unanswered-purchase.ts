@@ -1,9 +1,7 @@
 import type { PurchaseDraft } from '@/records/baskets'
 import { toast } from '@/framework'
-import { hasNetwork } from '@/platform/network'
 import { storage } from '@/platform/storage'
-import { RequestFailure } from '@/service/failure'
-import { confirmRepeat } from '@/service/saves'
+import { confirmRepeat, sendNoted } from '@/service/saves'
 import { useInboundBasket } from '@/store/modules/baskets'
 
 /** The drafts of each purchase that went out and was never answered. The memory of them lives as long as the basket: the app may have been closed since. */
@@ -22,20 +20,9 @@ export async function bookOnce<Reply>(drafts: readonly PurchaseDraft[], book: ()
   const uuids = drafts.map(({ uuid }) => uuid)
   if (earlier.flat().some(uuid => uuids.includes(uuid)))
     await confirmRepeat()
-  // Without a network nothing goes out.
-  if (await hasNetwork())
-    await note([...earlier, uuids])
-  try {
-    const reply = await book()
-    note(without(earlier, uuids))
-    return reply
-  }
-  catch (error) {
-    // A refusal says nothing of the purchase before.
-    if (error instanceof RequestFailure && error.answered)
-      note(earlier)
-    throw error
-  }
+  const reply = await sendNoted({ note: () => note([...earlier, uuids]), takeBack: () => note(earlier) }, book)
+  note(without(earlier, uuids))
+  return reply
 }
 
 /** The stock knows the IMEIs of all its drafts. */

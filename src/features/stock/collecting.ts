@@ -16,6 +16,8 @@ export function useCollecting<Row extends { orderId: Id }>({ passing }: { /** On
   let gone = false
   onScopeDispose(() => gone = true)
 
+  const remove = (...gone: Row[]) => void (rows.value = rows.value.filter(row => !gone.includes(row)))
+
   /** Gathering them again would take a while. */
   const mayLose = askBeforeLoss(() => rows.value.length > 0, '列表中的机器', '留下')
   if (!passing)
@@ -50,6 +52,14 @@ export function useCollecting<Row extends { orderId: Id }>({ passing }: { /** On
         toast('重复扫描')
       playSound(fresh.length ? 'added' : found.length ? 'repeated' : 'missing')
     },
-    remove: (...gone: Row[]) => rows.value = rows.value.filter(row => !gone.includes(row)),
+    remove,
+    /** After a lost answer, those that have gone through after all leave the list; what can't be told stays. Tells whether any did. */
+    async leaveDone(isDone: (row: Row) => Promise<boolean>) {
+      const asked = [...rows.value]
+      const answers = await Promise.all(asked.map(row => isDone(row).catch(() => false)))
+      const done = asked.filter((_, at) => answers[at])
+      remove(...done)
+      return done.length > 0
+    },
   }
 }

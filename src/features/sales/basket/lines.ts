@@ -4,9 +4,7 @@ import type { OutboundAccessoryLine, OutboundMachineLine } from '@/records/baske
 import { computed, onScopeDispose, ref, toRaw } from 'vue'
 import { findGone } from '@/features/stock/gone'
 import { Reported, toast } from '@/framework'
-import { hasNetwork } from '@/platform/network'
-import { RequestFailure } from '@/service/failure'
-import { confirmRepeat } from '@/service/saves'
+import { confirmRepeat, sendNoted } from '@/service/saves'
 import { useOutboundBasket } from '@/store/modules/baskets'
 import { holdsId } from '@/utils/common/ids'
 import { accessoryLine } from './basket'
@@ -48,23 +46,14 @@ export function useBasketLines(kind: BasketKind, added?: Accessory) {
     if (isEmpty.value)
       throw new Reported('Nothing left to sell')
     const earlier = sent.value
-    // Without a network nothing goes out.
-    if (await hasNetwork()) {
-      sent.value = { machineIds: machines.value.map(({ machineId }) => machineId), accessoryIds: accessories.value.map(({ id }) => id) }
-      // Who has no room on the phone sells all the same.
-      await store().catch(() => {})
+    const note = (now: typeof earlier) => {
+      sent.value = now
+      return store()
     }
-    try {
-      return await send()
-    }
-    catch (error) {
-      // A refusal says nothing of the sale before.
-      if (error instanceof RequestFailure && error.answered) {
-        sent.value = earlier
-        store()
-      }
-      throw error
-    }
+    return sendNoted({
+      note: () => note({ machineIds: machines.value.map(({ machineId }) => machineId), accessoryIds: accessories.value.map(({ id }) => id) }),
+      takeBack: () => note(earlier),
+    }, send)
   }
 
   /** Where none of its machines is in stock any more, a sale without an answer went through, and its accessories went along. */

@@ -4,9 +4,9 @@ import { path } from '../../path'
 import { storeRequest } from '../client'
 
 export const saleOperations = {
-  /** `data` is the number of the sale. The basket remembers itself what wasn't answered, so each attempt is an entry of its own. */
+  /** `data` is the number of the sale. */
   sellAccessoryOrMachine: (sale: BasketSale) =>
-    storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细', entry: String(Date.now()) }),
+    storeRequest.post<ApiReply<string | null>>('/erp/accessory/or/machine/sell', sale, { seenIn: '出库明细', remembered: true }),
   getAccessorySellDetailById: (id: Id) =>
     storeRequest.record<AccessorySaleRecord>(path`/erp/accessory/getAccessorySellDetailById?id=${id}`),
 
