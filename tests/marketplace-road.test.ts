@@ -13,13 +13,15 @@ test('a company publishes a machine with report and price: other dealers find it
   const { machines, marketplaceListings, reports } = backOffice.company
   const machine = machines.get(({ tenantId, status, orderId }) => tenantId === 2 && status === 610 && reports.some(orderId))
   marketplaceListings.remove({ machineId: machine.orderId })
-  Object.assign(machine, { imeiNoFirst: '356000000097531', images: [], wholesaleAmount: '3180.00' })
+  Object.assign(machine, { imeiNoFirst: '356000000097531', images: [], wholesaleAmount: 3000 })
 
   await screen.getByText('发布商品').click()
   await screen.getByPlaceholder('请输入IMEI', { exact: false }).fill('7531')
   await tap('查询')
   await tap('发布')
   await shown('下一步，商品定价')
+  // A colleague's, meanwhile.
+  machine.wholesaleAmount = '3180.00'
   await tap('下一步，商品定价')
   const price = screen.getByPlaceholder('0.00')
   // It takes whole yuan.

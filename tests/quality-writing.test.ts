@@ -171,6 +171,9 @@ test('a store inspects by a template of its own while it books a machine in, and
   await open('/pages-store/library/edit-entry-lib/index', { machineId })
   await button('查看').click()
   await expect.poll(heading).toMatch(/异常检测项·2刻字小王气味烟味/)
+  const report = () => backOffice.store.reports.get(machineId)
+  // Whoever corrects it promises no more than it did.
+  Object.assign(report(), { warranty: null, warrantyContent: '进水不保' })
   await button('编辑').click()
   await expect.element(screen.getByPlaceholder('请输入')).toHaveValue('小王')
   expect(screen.getByLabelText('删除').elements()).toHaveLength(2)
@@ -180,6 +183,7 @@ test('a store inspects by a template of its own while it books a machine in, and
   await button('保存').click()
   await told('保存成功')
   await expect.poll(heading).toMatch(/异常检测项·1气味烟味/)
+  expect(report()).toMatchObject({ warranty: '', warrantyContent: '进水不保' })
 
   await button('删除').click()
   await button('确认').click()
@@ -206,15 +210,18 @@ test('only the newest answers are graded, and a lost reply to older ones holds u
   await open(route, query as never)
   await expect.element(screen.getByText('95新')).toBeVisible()
   const lookup = ['POST', '/erp/checkTemplate/selectFinenessByIds'] as const
-  backOffice.answer(...lookup, () => new Promise(() => {}))
+  let answerLate = () => {}
+  backOffice.answer(...lookup, () => new Promise(resolve => answerLate = () => resolve({ code: 200, data: { fineness: 1, prefix: '99新', suffix: '功能正常', errorMsg: '' } })))
   await answer('屏幕外观', '碎裂')
   await button('完成').click()
   await told('正在获取成色，请稍候')
   backOffice.answer(...lookup, usual => usual())
   await answer('边框', '变形')
   await expect.element(screen.getByText('2处异常')).toBeVisible()
+  answerLate()
   await button('完成').click()
   await told('保存成功')
+  expect(backOffice.requests.findLast(({ path }) => path.endsWith('saveOrderReport'))!.body.finenessSuffix).toBe('2处异常')
 })
 
 test('nothing is saved over what has not loaded', async () => {
@@ -290,14 +297,14 @@ test('a company publishes a machine with its report', async () => {
 })
 
 test.each([
-  [['peerPrice', 'retailPrice', 'totalCost'], { wholesaleAmount: 2500, retailAmount: 2800, purchaseAmount: 2000 }, { wholesalePrice: '2599.5', retailAmount: '2900' }],
-  [['peerPrice'], { wholesaleAmount: 2500, retailAmount: null, purchaseAmount: 2000 }, { wholesalePrice: '2599.5', retailAmount: null }],
+  [['peerPrice', 'retailPrice', 'totalCost'], { wholesaleAmount: 2500, retailAmount: 2800, purchaseAmount: 2100 }, { wholesalePrice: '2599.5', retailAmount: '2900' }],
+  [['peerPrice'], { wholesaleAmount: 2500, retailAmount: null, purchaseAmount: 2100 }, { wholesalePrice: '2599.5', retailAmount: null }],
 ])('a report goes with the prices of its machine, as far as its writer knows them: %s', async (userDataPermissions, saved, published) => {
   const { backOffice } = await launch({
     as: 'company',
     before({ company }) {
       company.accounts.update('demo', { userDataPermissions })
-      company.publishSettings.insert({ releaseSmallStore: 0, releaseZvt: 1, tenantId: 1 } as never)
+      company.publishSettings.insert({ releaseSmallStore: 1, releaseZvt: 1, tenantId: 1 } as never)
     },
   })
   const machine = Object.assign(backOffice.company.machines.get(9001), { wholesaleAmount: 2500, retailAmount: 2800, purchaseAmount: 2000 })
@@ -307,16 +314,20 @@ test.each([
     await expect.element(screen.getByText(/全部检测项/)).toBeVisible()
   }
   await write()
+  // A colleague's, meanwhile; so below.
+  machine.purchaseAmount = 2100
   await button('仅保存').click()
   await told('保存成功')
   expect(sent()).toMatchObject({ ...saved, saveOrRelease: 0 })
 
   await expect.poll(() => topScreen()!.route).not.toContain('addQuality')
   await write()
-  // A colleague's, meanwhile.
-  machine.retailAmount = 2900
+  machine.wholesaleAmount = 2550
   await button('保存并发布').click()
-  await screen.getByPlaceholder('0.00').fill('')
+  const wholesale = screen.getByPlaceholder('0.00').last()
+  await expect.element(wholesale).toHaveValue('2550')
+  machine.retailAmount = 2900
+  await wholesale.fill('')
   await userEvent.keyboard('2599.5{Enter}')
   await button('确认发布').click()
   await told('发布成功')
