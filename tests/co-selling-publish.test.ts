@@ -49,7 +49,10 @@ test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a machine is 
   await open(create[0], create[1] as never)
   await (await result('屏幕外观', '碎裂')).click()
   await shown(/屏幕外观碎裂/)
+  // A colleague's, meanwhile.
+  backOffice[side].machines.get(id).retailAmount = 7790
   await button('确认发布').click()
+  await expect.element(price('美团')).toHaveValue('7790')
   await drawer().getByRole('switch', { name: '同售至零售' }).click()
   await price('统一').fill(first)
   await drawer().getByRole('button', { name: '确认发布' }).click()
@@ -58,11 +61,13 @@ test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a machine is 
   const { report, rest } = pushed()
   expect(rest).toEqual(created)
   expect(report.appearanceImg).toEqual(report.realshotFile.map(({ imgUrl }) => imgUrl ?? null))
-  expect(report).toMatchObject({ fineness: report.finenessValue, errorContent: report.finenessContent, imgList: report.realshotFile.filter(({ imgUrl }) => imgUrl) })
+  expect(report).toMatchObject({ retailAmount: 7790, fineness: report.finenessValue, errorContent: report.finenessContent, imgList: report.realshotFile.filter(({ imgUrl }) => imgUrl) })
 
   // Its reviewer has found something, and what is remembered for the next machine doesn't matter here.
   Object.assign(listing(), { productStatus: 7 })
   listing().lines = listing().lines.filter(({ platType }) => platType === 3)
+  const [photo] = listing().report!.erpMachineImageList!
+  photo.viewType = 99
   await open(edit[0], { ...edit[1], platProductId: listing().platProductId } as never)
   await expect.element(await result('屏幕外观', '碎裂')).toHaveAttribute('aria-pressed', 'true')
   await (await result('边框', '变形')).click()
@@ -73,7 +78,7 @@ test.each(Object.keys(editions) as (keyof typeof editions)[])('%s: a machine is 
   await price('拍拍寄卖').fill(second)
   await drawer().getByRole('button', { name: '确认发布' }).click()
   await told('发布成功，审核通过后自动同售至平台')
-  expect(pushed()).toMatchObject({ rest: edited, platforms: [`3: ${second}`] })
+  expect(pushed()).toMatchObject({ rest: edited, platforms: [`3: ${second}`], report: { appearanceImg: expect.arrayContaining([photo.imgUrl]) } })
   expect(listing().productStatus).toBe(4)
   expect(listing().report!.errorList!.map(({ name }) => name)).toEqual(expect.arrayContaining(['屏幕外观', '边框']))
 })

@@ -7,7 +7,7 @@ import type { Amount } from '@/records/money'
 import type { QualityReportForm } from '@/records/quality'
 import type { Id } from '@/records/reply'
 import type { MachineModel } from '@/records/stock'
-import { fillSlots, isFilled } from '@/features/quality/photo-slots'
+import { fillSlots, isFilled, placePhotos } from '@/features/quality/photo-slots'
 import { knownOfCompany, knownOfStore, newReport, reportInStock, reportOf, savedReport } from '@/features/quality/report-form'
 import { companyReports, storeReports } from '@/features/quality/reports'
 import { companyWriting, storeWriting } from '@/features/quality/writing'
@@ -59,9 +59,12 @@ export const companyCoSellReport: CoSellReportEdition = {
   },
 }
 
+export const amountsIn = ({ totalCost, retailAmount, wholesaleAmount }: Amounts) =>
+  ({ totalCost: totalCost ?? '', retailAmount: retailAmount ?? '', wholesaleAmount: wholesaleAmount ?? '' })
+
 /** It has the type of its template once that has loaded. */
-const formOf = (edition: CoSellReportEdition, { totalCost, retailAmount, wholesaleAmount }: Amounts, ...known: Parameters<typeof newReport>[1][]): ListingForm =>
-  ({ ...newReport(edition.writing.user(), ...known, { templateType: '' }), totalCost: totalCost ?? '', retailAmount: retailAmount ?? '', wholesaleAmount: wholesaleAmount ?? '' })
+const formOf = (edition: CoSellReportEdition, amounts: Amounts, ...known: Parameters<typeof newReport>[1][]): ListingForm =>
+  ({ ...newReport(edition.writing.user(), ...known, { templateType: '' }), ...amountsIn(amounts) })
 
 /** The report of a machine that isn't listed yet: its own, or a new one. */
 export async function beginListing(edition: CoSellReportEdition, id: Id) {
@@ -85,7 +88,11 @@ export async function reopenListing(edition: CoSellReportEdition, platProductId:
     return '仅支持“手机”类目，请检查类目'
   const { data: slots } = await edition.writing.api.getTemplateExample({ categoryId: report.categoryId ?? phones })
   const { netWork, buyChannel, purchaseGoodsLevel, ...said } = report
-  return formOf(edition, report, savedReport(said, slots, edition.writing.user()), { pjtNet: netWork, pjtGuarantee: buyChannel, goodsLevel: purchaseGoodsLevel, templateSimple: 0 })
+  const saved = savedReport(said, slots, edition.writing.user())
+  // Without a slot for its view, a photo would be gone from the listing.
+  const photos = report.erpMachineImageList ?? []
+  const realshotFile = photos.length ? placePhotos(slots, photos) : saved.realshotFile
+  return formOf(edition, report, saved, { realshotFile, pjtNet: netWork, pjtGuarantee: buyChannel, goodsLevel: purchaseGoodsLevel, templateSimple: 0 })
 }
 
 export function listingReportOf(form: ListingForm): ListingReportForm {

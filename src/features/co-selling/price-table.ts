@@ -22,6 +22,8 @@ export interface PriceLine {
   brandName: string
   /** Of the listing's line, where there is a listing. */
   id?: Id
+  /** What it costs there: as long as `price` is the same, the user hasn't touched it. */
+  listedPrice?: string
 }
 
 /** What is left of a price, and of no other. */
@@ -87,10 +89,10 @@ export function usePriceTable({ api }: CoSellingEdition, listed = false) {
     try {
       const { data } = await api.getPrice({ priceReqList: prices.map(({ line }) => toRequestLine(line, listed)) })
       for (const { line, price } of prices) {
-        const { receivedPrice, profitAmount } = data.find(({ platType }) => sameId(platType, line.platType)) ?? {}
-        // The price may have changed meanwhile.
-        if (line.price === price)
-          line.estimate = { price, receivedPrice, profitAmount }
+        const quote = data.find(({ platType }) => sameId(platType, line.platType))
+        // The price may have changed meanwhile. A platform that tells nothing new keeps what it has said of this one.
+        if (line.price === price && (quote || !estimateOf(line)))
+          line.estimate = { price, receivedPrice: quote?.receivedPrice, profitAmount: quote?.profitAmount }
       }
     }
     catch (error) {
