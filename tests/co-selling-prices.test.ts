@@ -110,7 +110,8 @@ test('an estimate that has failed hides no loss', async () => {
   const { backOffice } = await openPrices(({ answer }) => allow = answer('POST', path('getPrice'), () => refuse('服务繁忙')))
   await priceOf('统一').fill('2000')
   await button('确认发布').click()
-  await told('服务繁忙')
+  await shown(/仍要发布？/)
+  await screen.getByRole('button', { name: '取消' }).click()
   expect(listingOf(backOffice, 1)).toBeUndefined()
 
   allow()
@@ -119,6 +120,14 @@ test('an estimate that has failed hides no loss', async () => {
   await button('确认').click()
   await told('发布成功，审核通过后自动同售至平台')
   expect(pricesOf(backOffice, 1)[4]).toBe(2000)
+})
+
+test('a machine that never gets an estimate is published once its dealer agrees', async () => {
+  const { backOffice } = await openPrices(({ answer }) => answer('POST', path('getPrice'), () => refuse('暂无该机型')))
+  await button('确认发布').click()
+  await screen.getByRole('button', { name: '继续发布' }).click()
+  await told('发布成功，审核通过后自动同售至平台')
+  expect(pricesOf(backOffice, 1)[4]).toBe(2310)
 })
 
 test('who may not see costs is asked about a loss all the same', async () => {
@@ -271,6 +280,36 @@ test.each([
   await priceOf('统一').fill('2600')
   await button('确认改价').click()
   await told(message)
+})
+
+test('only the prices that were touched change, also once an answer was lost', async () => {
+  const { backOffice } = await launch({
+    as: 'company',
+    open: '/pages-company/tongshou/zv-orders/sell-order/index',
+    // No platform tells anything new: what is known of the old prices stays.
+    before: ({ answer }) => answer('POST', path('getPrice'), { code: 200, data: [] }),
+  })
+  await screen.getByText('改价').first().click()
+  await expect.poll(() => backOffice.requests.some(request => request.path === path('getPrice'))).toBe(true)
+  await amountsOf('美团').not.toContain('--')
+  const before = (priceOf('美团').element() as HTMLInputElement).value
+  await priceOf('美团').fill('7001')
+  const heal = backOffice.answer('POST', path('updatePrice'), async (usual) => {
+    await usual()
+    throw new Error('Connection lost')
+  })
+  await button('确认改价').click()
+  await told('没有收到回复，请查看结果后再试')
+  heal()
+
+  const { lines } = backOffice.company.listings.find(({ lines }) => lines.some(({ retailAmount }) => retailAmount === 7001))!
+  const [touched, other] = lines.toSorted((one, next) => Number(next.platType === 2) - Number(one.platType === 2))
+  // A colleague's, meanwhile.
+  other!.retailAmount = 6900
+  await priceOf('美团').fill(before)
+  await button('确认改价').click()
+  await told('操作成功')
+  expect([touched!.retailAmount, other!.retailAmount]).toEqual([Number(before), 6900])
 })
 
 test('a company\'s prices begin with those that the user may see', async () => {
