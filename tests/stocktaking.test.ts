@@ -2,10 +2,11 @@ import type { BackOffice } from '#back-office/index'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
+import { leaveField } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { playSound } from '@/platform/sounds'
 import { standIn } from '@/platform/stand-in'
-import { colleague, launch, screen, shown, told } from './launch'
+import { colleague, comeBack, launch, screen, shown, told } from './launch'
 
 vi.mock('@/platform/sounds', { spy: true })
 
@@ -205,6 +206,46 @@ test('a count that is refused holds the end of its batch, and an emptied one tak
   await expect.poll(() => line.detailStatus).toBe('0')
 })
 
+test('a half-typed count waits while a colleague counts; a lost answer costs nothing, and who goes back hears of a refusal', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: list })
+  const batch = backOffice.store.stocktakings.get({ stocktakingType: 1, stocktakingStatus: 0 })
+  const line = backOffice.store.stocktakingAccessories.find({ stocktakingId: batch.id, detailStatus: '0' })!
+  const path = '/erp/erpStocktakingDetailAccessory/updateStocktakingById'
+  const sent = () => backOffice.requests.filter(request => request.path === path).map(({ body }) => body.stocktakingNumber)
+  const resume = () => screen.getByText('继续盘点').first().click()
+  await resume()
+  const field = card(line.accessoryName).getByLabelText('盘点库存')
+  await field.click()
+  await userEvent.keyboard('1')
+  await colleague(backOffice, 'clerk')(path, { stocktakingId: batch.id, detailId: line.id, stocktakingNumber: 7 })
+  const before = sent().length
+  comeBack()
+  await sleep(300)
+  expect(sent()).toHaveLength(before)
+  await userEvent.keyboard('2')
+
+  // The back arrow leaves the field, too.
+  const mend = backOffice.answer('POST', path, async (usual) => {
+    mend()
+    await usual()
+    throw new Error('offline')
+  })
+  leaveField()
+  await userBack('arrow')
+  await isOn(list)
+  expect(sent().slice(before)).toEqual([12, 12])
+  expect(line).toMatchObject({ stocktakingNumber: 12 })
+
+  await resume()
+  await screen.getByLabelText('盘点库存').first().fill('3')
+  backOffice.answer('POST', path, () => refuse('请稍后再试'))
+  leaveField()
+  await userBack('arrow')
+  await told('有盘点库存未保存成功，请重新填写')
+  await userBack('arrow')
+  await isOn(list)
+})
+
 test('scanning goes on, whatever a code brings, and one hears what wasn\'t counted', async () => {
   const lastSound = () => vi.mocked(playSound).mock.lastCall![0]
   const { backOffice } = await launch({ as: 'administrator', open: list })
@@ -218,15 +259,15 @@ test('scanning goes on, whatever a code brings, and one hears what wasn\'t count
     ['unknown-status', async () => ({ code: 200, data: { machineStatus: 9 } })],
     ['refused', () => refuse('系统繁忙')],
     ['forbidden', () => refuse('', 5002)],
-    ['lost', () => { throw new Error('offline') }],
+    [line.imei, () => { throw new Error('offline') }],
   ] as const) {
     const mend = backOffice.answer('GET', '/erp/erpStocktakingDetailMachine/submitMachineByScan', answer)
     show(code)
-    await told({ 'unknown-status': '扫码错误', 'refused': '系统繁忙', 'forbidden': '没有权限', 'lost': '没有收到回复，请查看结果后再试' }[code])
+    await told({ 'unknown-status': '扫码错误', 'refused': '系统繁忙', 'forbidden': '没有权限', [line.imei]: '没有收到回复，请查看结果后再试' }[code]!)
     expect(lastSound()).toBe('missing')
     mend()
   }
-  show(line.imei)
+  // It is still before the camera.
   await told(`${machines.get(line.machineId!).productName},盘点成功`)
   expect(lastSound()).toBe('added')
 })

@@ -1,11 +1,12 @@
-import { fail, leaveField, useScreen } from '@/framework'
+import { fail, leaveField, saveUnseen, useScreen } from '@/framework'
 
 /** Milliseconds after a change in which the next one still joins it. */
 const pause = 400
 
 /**
  * For what is saved as soon as it is changed, without a button: quick changes go together, one request at a time,
- * and the newest state always goes out last, also when the user leaves at once.
+ * and the newest state always goes out last, also when the user leaves at once. `save` sends before it awaits anything,
+ * and then holds no back: a screen whose user must hear of a refusal waits for `finish` in a guard of its own.
  */
 export function useInPlaceSave(save: () => Promise<unknown>) {
   const { onHide, onUnload } = useScreen()
@@ -16,7 +17,7 @@ export function useInPlaceSave(save: () => Promise<unknown>) {
   async function sendAll() {
     while (changed) {
       changed = false
-      await save().catch(fail)
+      await saveUnseen(save).catch(fail)
     }
   }
 

@@ -321,9 +321,24 @@ export function back(count = 1) {
   show(topScreen())
 }
 
+let isUnseen = false
+
+/** What `begin` starts to save holds no back: the user sees nothing of it, and their tap would just be lost. */
+export function saveUnseen<Result>(begin: () => Result): Result {
+  isUnseen = true
+  try {
+    return begin()
+  }
+  finally {
+    isUnseen = false
+  }
+}
+
 /** A user's back waits until the call has ended: if it is refused, the form must still be there. */
 export async function holdBack<Result>(call: (screen: Screen) => Promise<Result>): Promise<Result> {
   const screen = topScreen()!
+  if (isUnseen)
+    return call(screen)
   screen.held++
   try {
     return await call(screen)

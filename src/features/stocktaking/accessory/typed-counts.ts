@@ -3,6 +3,7 @@ import type { StocktakingAccessoryLine } from '@/records/stocktaking'
 import { reactive } from 'vue'
 import { useInPlaceSave } from '@/composables/useInPlaceSave'
 import { fail, leaveField, toast } from '@/framework'
+import { RequestFailure } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
 
 type Line = Pick<StocktakingAccessoryLine, 'id' | 'stocktakingNumber'>
@@ -14,14 +15,13 @@ type Line = Pick<StocktakingAccessoryLine, 'id' | 'stocktakingNumber'>
 export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
   /** By line; one that has been saved is gone. */
   const typed = reactive(new Map<Id, string>())
-  const left = new Map<Id, Line>()
+  const left = new Map<Id, { line: Line, count: string }>()
   /** Those whose last count couldn't be saved. */
   const lost = new Set<Id>()
 
   const countOf = ({ id, stocktakingNumber }: Line) => typed.get(id) ?? String(stocktakingNumber ?? '')
 
-  async function send(line: Line) {
-    const count = countOf(line)
+  async function send({ line, count }: { line: Line, count: string }) {
     const stocktakingNumber = count && Number(count)
     try {
       await StoreApi.updateStocktakingById({ stocktakingId, detailId: line.id, stocktakingNumber: stocktakingNumber as number | '' })
@@ -30,8 +30,15 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
       toast('操作成功')
     }
     catch (error) {
-      lost.add(line.id)
       fail(error)
+      const isUnanswered = error instanceof RequestFailure && !error.answered
+      const again = isUnanswered && !lost.has(line.id)
+      lost.add(line.id)
+      // Once more at once, whatever has become of it. Later a colleague may have counted anew.
+      if (again && !left.has(line.id)) {
+        left.set(line.id, { line, count })
+        return saves.change()
+      }
     }
     // Unless the user has typed on.
     if (typed.get(line.id) === count)
@@ -39,10 +46,9 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
   }
 
   const saves = useInPlaceSave(async () => {
-    for (const [id, line] of left) {
-      left.delete(id)
-      await send(line)
-    }
+    const lines = [...left.values()]
+    left.clear()
+    await Promise.all(lines.map(send))
     saved()
   })
 
@@ -51,11 +57,21 @@ export function useTypedCounts(stocktakingId: Id, saved: () => unknown) {
     type: (line: Line, count: string) => typed.set(line.id, count),
     /** Its field is left. A mere tap says nothing: a colleague may have counted anew what still stands there. */
     leave(line: Line) {
-      if (!typed.has(line.id))
+      const count = typed.get(line.id)
+      if (count === undefined)
         return
-      left.set(line.id, line)
+      left.set(line.id, { line, count })
+      lost.delete(line.id)
       saves.change()
       saves.finish()
+    },
+    /**
+     * Resolves once no count is being typed: new rows could take its field away, and a half-typed count would be saved.
+     * Not every browser tells of a field that has gone with its screen.
+     */
+    async untilLeft() {
+      while (document.activeElement?.matches('[data-count]'))
+        await new Promise(resolve => setTimeout(resolve, 100))
     },
     /** Waits for all of them. Where one got lost, the user is told, once. */
     async settled() {
