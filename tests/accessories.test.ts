@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { topScreen, userBack } from '@/framework/stack'
+import { runHooks, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { launch, screen } from './launch'
 import { connected, scan } from './printer'
@@ -43,7 +43,12 @@ test('accessories in stock: by category, by a scanned number, in each branch, wi
 })
 
 test('accessories are picked out of one branch', async () => {
-  await launch({ as: 'administrator', open: '/pages-store/out-lib/select-pj/index' })
+  let mend = () => {}
+  const { backOffice: { store } } = await launch({ as: 'administrator', open: '/pages-store/out-lib/select-pj/index', before: backOffice => void (mend = backOffice.answer('GET', '/system/shop/getUserShopList', { code: 500, msg: '系统繁忙' })) })
+  const retry = screen.getByText('加载失败，点击重试')
+  await expect.element(retry).toBeVisible()
+  mend()
+  await retry.click()
   const count = (name: string) => card(name).getByRole('spinbutton')
   await count('iPhone 14 Pro 磁吸壳').fill('9')
   await expect.element(count('iPhone 14 Pro 磁吸壳')).toHaveValue('5')
@@ -72,6 +77,11 @@ test('accessories are picked out of one branch', async () => {
   await screen.getByText('宝安分店').click()
   await expect.element(screen.getByText('暂未添加配件')).toBeVisible()
   await expect.element(screen.getByText('磁吸壳', { exact: true })).not.toBeInTheDocument()
+
+  // A colleague books some in.
+  store.accessoryPieces.update({ shopId: 2 }, { shopId: 3 })
+  runHooks(topScreen()!, 'pullDown')
+  await expect.element(card('iPhone 16 Pro 磁吸壳')).toBeVisible()
 })
 
 test.each([
