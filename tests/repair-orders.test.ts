@@ -237,6 +237,11 @@ test('parts keep to what the branch has and the fault holds; costs that a clerk 
   expect(backOffice.store.repairOrders.get(stored.id).orderFaultVOList[0]!.orderAccessoryVOList).toMatchObject([{ useNum: 1, accessoryCostAmount: 300 }])
   expect(backOffice.store.accessoryPieces.find({ accessoryId: 20, shopId: 1 })!.residueNum).toBe(left + 1)
 
+  // Nobody has told how many of these there are.
+  await open(partsPage, { accDataList: [screenPart] })
+  await screen.getByPlaceholder('数量').fill('3')
+  await expect.element(screen.getByPlaceholder('数量')).toHaveValue('3')
+
   // Nothing that stands in place of a hidden amount goes out.
   await updateRepairOrderDetail({ ...stored, grossProfit: '***' }).catch(() => {})
   await StoreApi.createRepairOrder(order({ ...fault, orderAccessoryVOList: [{ ...screenPart, accessoryCostAmount: '***' }] }))

@@ -100,9 +100,11 @@ test('models without an id stand side by side and lead to their machines; where 
   await choose('按型号汇总')
   await figures('入库总数', '入库总成本').toEqual(['0', '¥ 0'])
   await expect.element(card('手写机型X')).toMatchTextContent('总成本：¥ 0.00')
+  backOffice.answer('POST', '/erp/statistics/selectStatisticsReportForm', { code: 200, total: 0, rows: [], data: null })
   await card('手写机型Y').click()
   await shown('手写机型Y 进货明细')
   await expect.poll(() => backOffice.requests.at(-1)).toMatchObject({ path: '/erp/statistics/selectStatisticsReportForm', body: { type: 1, name: '手写机型Y' } })
+  await figures('入库总数').toEqual(['0'])
 })
 
 test('repairs have one count here and in their list; who may not see costs sees no profit', async () => {
@@ -119,9 +121,12 @@ test('repairs have one count here and in their list; who may not see costs sees 
   await choose('按维修员汇总')
   await expect.element(card(/维修单量：\d+单/).first()).toBeVisible()
   const asked = backOffice.requests.length
-  await tap('毛利优先')
-  await tap('故障数量优先')
-  await expect.poll(() => screen.getByRole('article').elements().map(({ textContent }) => Number(/故障数量：(\d+)/.exec(textContent)![1])).reduce((before, count) => count <= before ? count : Number.NaN)).not.toBeNaN()
+  for (const count of ['故障数量', '维修单量']) {
+    await screen.getByRole('button', { name: /优先$/ }).click()
+    await tap(`${count}优先`)
+    const counts = () => screen.getByRole('article').elements().map(({ textContent }) => Number(textContent.split(`${count}：`)[1]!.match(/^\d+/)![0]))
+    await expect.poll(counts).toEqual(counts().toSorted((one, other) => other - one))
+  }
   expect(backOffice.requests).toHaveLength(asked)
 
   await handTo('clerk', '/pages-store/member/analyze/repair-statistics')
