@@ -139,7 +139,7 @@ test('from a new category to pieces in stock, with a label that can be read', as
   await told('入库成功')
   await at('/pages-store/library/accessory/index')
   expect(accessoryPieces.filter({ accessoryId: accessory.id })).toMatchObject([{ shopId: 2, residueNum: 5, totalCost: 2052.5, channelIds: [expect.any(Number)] }])
-  expect(backOffice.requests.find(({ path }) => path === '/erp/accessory/insertAccessoryIn')!.body).toMatchObject({ paymentStatus: '1' })
+  expect(backOffice.requests.find(({ path }) => path === '/erp/accessory/insertAccessoryIn')!.body).toMatchObject({ paymentStatus: '1', purchaseTime: expect.stringMatching(/^\d{4}(-\d\d){2} \d\d(:\d\d){2}$/) })
   await screen.getByRole('tab', { name: '维修耗材' }).click()
   await expect.element(card('iPhone 15 屏幕').getByText('库存：5')).toBeVisible()
 })

@@ -49,7 +49,7 @@ test('a new customer is listed under their letter, with an address in a city wit
 
 test('what was given up is not saved with the next change, and a fee is checked', async () => {
   const { backOffice } = await launch(customers)
-  const { channels } = backOffice.company
+  const { channels, channelAddresses } = backOffice.company
   const before = { ...channels.find({ tenantId: 1, channelName: '李记手机维修' })! }
   await screen.getByText('李记手机维修').click()
   await shown('客户详情')
@@ -77,6 +77,15 @@ test('what was given up is not saved with the next change, and a fee is checked'
   await button('确认').click()
   await told('修改成功')
   expect(channels.get(before.channelId)).toEqual({ ...before, bankAccountId: 3, enable: 'Y', feeType: 0, feeRate: '30' })
+
+  // The usual receiver has moved, and stays the usual one.
+  await screen.getByText('李记手机维修').click()
+  await screen.getByText('地址簿').click()
+  await button('编辑').click()
+  await screen.getByPlaceholder('详细地址').fill('民治大道182号')
+  await button('保存地址').click()
+  await told('修改成功')
+  expect(channelAddresses.find({ channelId: before.channelId })).toMatchObject({ detailedAddress: '民治大道182号', tenantDefaultFlag: 1 })
 })
 
 test('only who never dealt with the company can be deleted, and the list stays where it was', async () => {

@@ -98,10 +98,17 @@ test('an order shows what it has come to; only the administrator takes a payment
   await expect.poll(() => topScreen()!.route, { timeout: 3000 }).toBe(list)
   await expect.poll(orders).toBe(3)
 
-  // The customer pays what a colleague has just agreed with them.
+  // The customer pays once, and what a colleague has just agreed with them.
   await screen.getByText('iPhone 13', { exact: true }).click()
   await expect.element(screen.getByText('维修状态变更')).toBeVisible()
-  store.repairOrders.find({ productName: 'iPhone 13', payStatus: 1 })!.orderFaultVOList[0].actualPrice = 301
+  const order = store.repairOrders.find({ productName: 'iPhone 13', payStatus: 1 })!
+  order.payStatus = 2
+  await screen.getByText('收款', { exact: true }).click()
+  await expect.element(screen.getByText('撤销收款')).toBeVisible()
+  order.payStatus = 1
+  comeBack()
+  await expect.element(screen.getByText('撤销收款')).not.toBeInTheDocument()
+  order.orderFaultVOList[0].actualPrice = 301
   await screen.getByText('收款', { exact: true }).click()
   await expect.element(screen.getByText('应收金额=合计金额-定金')).toBeVisible()
   expect(screen.getByText('￥301').elements()).not.toHaveLength(0)
