@@ -318,7 +318,11 @@ test('a simple repair leaves the machine where it is, with its new description',
 
   await tap('库存列表维修')
   const card = screen.getByRole('article').filter({ hasText: machine.machineNo })
-  for (const [before, now] of [['新电池', '又换屏'], ['又换屏', '']]) {
+  await card.getByText('去维修').click()
+  await tap('取消')
+  // A colleague writes, too.
+  machine.phoneDescribe = '边框有划痕'
+  for (const [before, now] of [['边框有划痕', '又换屏'], ['又换屏', '']]) {
     await card.getByText('去维修').click()
     await expect.element(fieldOf('机器描述:')).toHaveValue(before)
     await fieldOf('机器描述:').fill(now)
