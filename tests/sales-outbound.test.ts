@@ -252,6 +252,11 @@ test('a correction without an answer is listed on only until it is known to have
       await usual()
     throw new Error('Connection lost')
   })
+  // What the user may not see doesn't go back.
+  backOffice.answer('GET', '/erp/erpCostAdjustDetail/selectMachineList', async (usual) => {
+    const { data, ...reply } = await usual() as { code: number, data: object[] }
+    return { ...reply, data: data.map(row => ({ ...row, retailAmount: '***' })) }
+  })
   await find(machine.imeiNoFirst)
   await screen.getByPlaceholder('0.00').fill('99')
   await tap('确认调价')

@@ -47,7 +47,7 @@ export interface ShelfSaleRequest {
 }
 
 /** A machine with the amount that is to be adjusted. */
-export interface AdjustableMachine extends Pick<CompanyMachine, 'orderId' | 'productName' | 'imeiNoFirst' | 'machineNo' | 'purchaseMachineNo'> {
+export interface AdjustableMachine extends CompanyMachine {
   amount?: Amount | null
   remark?: string | null
 }

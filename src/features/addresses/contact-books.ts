@@ -13,6 +13,8 @@ import { emptyAddress, readRegion } from './sender-address'
 export interface Contact extends SenderAddressForm {
   id: Id
   fullAddress: string
+  /** All that is known of the region where it was saved without a province. */
+  cityName?: string
   /** Of their book. */
   isDefault: boolean
   /** The partner whose address it is. */
@@ -66,7 +68,7 @@ function toRegion({ city, cityStr }: ContactForm) {
 }
 
 const fromUserAddress = ({ id, userName, userPhoneNumber, userDetailedAddress, defaultFlag, fullAddress, ...region }: UserAddress): Contact =>
-  ({ id, name: userName, phone: asText(userPhoneNumber), ...readRegion(region), detailAddress: userDetailedAddress ?? '', fullAddress, isDefault: sameId(defaultFlag, 1) })
+  ({ id, name: userName, phone: asText(userPhoneNumber), ...readRegion(region), cityName: region.cityName ?? undefined, detailAddress: userDetailedAddress ?? '', fullAddress, isDefault: sameId(defaultFlag, 1) })
 
 const toUserAddress = (form: ContactForm): UserAddressForm =>
   ({ id: form.id, userName: form.name, userPhoneNumber: form.phone, ...toRegion(form), userDetailedAddress: form.detailAddress })
@@ -80,6 +82,7 @@ const fromChannelAddress = (flag: 'defaultFlag' | 'tenantDefaultFlag') => (addre
     name: contactName,
     phone: asText(contactPhontNumber),
     ...readRegion(address),
+    cityName: address.cityName ?? undefined,
     detailAddress: detailedAddress ?? '',
     fullAddress,
     tenantDefaultFlag: sameId(tenantDefaultFlag, 1) ? 1 : 0,

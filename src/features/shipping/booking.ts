@@ -79,8 +79,8 @@ export function freightOf(booking: Booking): FreightEstimateRequest | undefined 
 /** Without its number and the moment at which it is sent. */
 export function parcelOf({ courier, mode, sender, receiver, pickup, payMethod, machines, remark, weight }: Booking) {
   // The whole address tells the region, too: one that was saved without it can be sent to.
-  const [senderProvince, senderCity = ''] = sender!.cityStr.split('/')
-  const [receiverProvince, receiverCity = ''] = receiver!.cityStr.split('/')
+  const [senderProvince, senderCity = sender!.cityName ?? ''] = sender!.cityStr.split('/')
+  const [receiverProvince, receiverCity = receiver!.cityName ?? ''] = receiver!.cityStr.split('/')
   const parcel: Omit<ParcelOrder, 'customOrderNo' | 'nowDate'> = {
     logisticsType: couriers[courier].logisticsType,
     sendStartTime: stillToCome(pickup)!.value,
