@@ -80,6 +80,11 @@ test('who may see neither costs nor suppliers finds none in the books', async ()
   expect(document.body.textContent).not.toMatch(/供应商|总金额/)
   expect(cards().join()).not.toMatch(/¥/)
 
+  await launch({ as: 'companyClerk', open: arrivals, before: ({ company }) => company.accounts.update('demo2', { userDataPermissions: ['totalCost'] }) })
+  await shown(/总金额/)
+  await expect.poll(() => cards().join()).toMatch(/¥/)
+  expect(document.body.textContent).not.toMatch(/供应商/)
+
   await launch({ as: 'companyClerk', open: records, before: ({ company }) => company.accounts.update('demo2', { userDataPermissions: ['totalIncome'] }) })
   await shown(/收入调整/)
   await expect.poll(() => cards().every(card => card.includes('调整金额') === card.includes('收入调整'))).toBe(true)

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { standIn } from '@/platform/stand-in'
-import { comeBack, launch, screen, shown, told } from './launch'
+import { colleague, comeBack, launch, screen, shown, told } from './launch'
 
 const day = (moment = dayjs()) => moment.format('YYYY-MM-DD')
 const tap = (text: string) => screen.getByText(text, { exact: true }).last().click()
@@ -186,6 +186,48 @@ test('who sees only their own sales puts machines on sale that have no seller ye
   expect(backOffice.requests.some(({ path }) => path.endsWith('/simpleGroundOn'))).toBe(false)
   await tap('确定')
   await told('提交成功')
+})
+
+test('what was sold though the answer got lost isn\'t sold to the next customer', async () => {
+  const { backOffice } = await launch({ as: 'company', open: sale })
+  const machines = backOffice.company.machines.filter({ tenantId: 1, status: 530 }).filter(({ imeiNoFirst }) => imeiNoFirst).slice(0, 3)
+  await screen.getByPlaceholder('请输入IMEI').click()
+  await userEvent.keyboard(machines.map(({ imeiNoFirst }) => `${imeiNoFirst}{Enter}`).join(''))
+  await counted(3)
+  await tap('批量定价')
+  await screen.getByRole('dialog').getByPlaceholder('0.00').fill('2600')
+  await tap('保存')
+  await tap('批量出库')
+  await tap('请选择客户')
+  await tap('张伟')
+  await tap('未收款')
+  backOffice.answer('POST', '/erp/sell/saleOutbound', async (usual, { body }) => {
+    body.orderList.pop()
+    await usual()
+    throw new TypeError('Failed to fetch')
+  })
+  await tap('确认出库')
+  await tap('知道了')
+  await counted(1)
+  await tap('批量出库')
+  await shown('请选择客户')
+})
+
+test('machines that a colleague has sold don\'t keep the others from going on sale', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/sale/shelf-sale/index' })
+  await tap('库存列表上架')
+  for (const at of [0, 1])
+    await screen.getByRole('checkbox').nth(at).click()
+  await screen.getByText(/上 +架/).click()
+  await tap('请选择客户')
+  await tap('王小明')
+  const { rows: [sold, other] } = await colleague(backOffice, 'company')('/erp/purchase/simpleReceivedList?pageNum=1&pageSize=10', { statusList: ['530'] })
+  backOffice.company.machines.get(sold.orderId).status = 620
+  await tap('确定')
+  await shown('已选数量：1台')
+  await tap('确定')
+  await told('提交成功')
+  expect(backOffice.company.machines.get(other.orderId).status).toBe(610)
 })
 
 test('a machine that went on sale though the answer got lost is ticked no more', async () => {

@@ -38,6 +38,9 @@ test('machines leave the stock with one parcel, though its first booking got no 
   await chooseTerms()
   await chooseMachines('2345', '2702')
 
+  await expect.element(book()).toBeEnabled()
+  expect(backOffice.requests.findLast(({ path }) => path === '/erp/store/getPvkFreightEstimate')!.body).toMatchObject({ cargoTotalWeight: 0.5 })
+
   let lost = 0
   const answerAsUsual = backOffice.answer('POST', '/erp/store/sellOnlyOutBound', async (usual) => {
     lost++
@@ -82,14 +85,35 @@ test('machines leave the stock with one parcel, though its first booking got no 
   await shown('顺丰速运已收取快件')
 })
 
-test('a parcel can be booked from an address that was saved without its region', async () => {
-  const sender = { id: 1, userName: '仓库', userPhoneNumber: '13800138000', fullAddress: '华强北路1002号' }
+test('the next parcel doesn\'t hold what went with one whose booking got no answer', async () => {
+  const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index' })
+  await chooseTerms()
+  await chooseMachines('2345')
+  backOffice.answer('POST', '/erp/store/sellOnlyOutBound', async (usual) => {
+    await usual()
+    throw new TypeError('Failed to fetch')
+  })
+  await book().click()
+  await screen.getByText('知道了').click()
+  // A look changes nothing.
+  await screen.getByText('已添加 1个机器').click()
+  await screen.getByText('机器录好了 (1台)，下一步').click()
+  await screen.getByText('已添加 1个机器').click()
+  await screen.getByPlaceholder('请扫码或输入IMEI/机器编号').fill('2702')
+  await screen.getByRole('button', { name: '搜索' }).click()
+  await told('iPhone 13已不在库存')
+  await screen.getByText('机器录好了 (1台)，下一步').click()
+  await shown('已添加 1个机器')
+})
+
+test('a parcel can be booked from an address that was saved without its province', async () => {
+  const sender = { id: 1, userName: '仓库', userPhoneNumber: '13800138000', fullAddress: '华强北路1002号', cityName: '深圳市' }
   const { backOffice } = await launch({ as: 'company', open: '/pages-company/pvk/index', before: ({ answer }) => answer('GET', '/erp/erpUserAddress/list', { code: 200, data: [sender] }) })
   await chooseTerms()
   await chooseMachines('2345')
   await book().click()
   await shown('预约快递成功')
-  expect(backOffice.requests.find(({ path }) => path === '/erp/store/sellOnlyOutBound')!.body).toMatchObject({ senderAddress: '华强北路1002号', senderProvince: '', senderCity: '' })
+  expect(backOffice.requests.find(({ path }) => path === '/erp/store/sellOnlyOutBound')!.body).toMatchObject({ senderAddress: '华强北路1002号', senderProvince: '', senderCity: '深圳市' })
 })
 
 test('a parcel\'s machines have numbers, but no ids, and a handwritten one has no brand', async () => {

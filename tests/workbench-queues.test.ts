@@ -7,7 +7,7 @@ import { isInStock } from '#back-office/company-stock'
 import { refuse } from '#back-office/reply'
 import { isReceived, newestHandovers } from '#back-office/workbench'
 import { back, open, topScreen, userBack } from '@/framework/stack'
-import { launch, screen } from './launch'
+import { comeBack, launch, screen } from './launch'
 
 const inspection = '/pages-company/zj-workbench/checkOperate/index'
 const repair = '/pages-company/wx-workbench/repairOperate/index'
@@ -111,6 +111,52 @@ test('a machine that the workbench is opened for can be received; one that was h
   await expect.element(screen.getByText('接收', { exact: true })).not.toBeInTheDocument()
 })
 
+test('of two that are handed on, the refused one is named and stays ticked', async () => {
+  const { backOffice } = await launch({ as: 'company', open: inspection })
+  const mine = lying(backOffice, 1, 'checker', true)
+  backOffice.answer('POST', '/erp/distribute/distributeAdd', async (usual, { body }) => {
+    const [refused] = body.orderIds.splice(1)
+    await usual()
+    return { code: 200, data: { failedList: [{ machineNo: backOffice.company.machines.get(refused).machineNo, resultMsg: '机器已锁定' }] } }
+  })
+  await choose(/质检中/)
+  await expect.poll(() => ticks().length).toBeGreaterThan(1)
+  await tick()
+  await tick(1)
+  await tap('未验移单(2个)')
+  await tap('质检')
+  await screen.getByText('请选择接收人').first().click()
+  await screen.getByRole('radio', { name: '吴静怡' }).click()
+  await tap('确定移单')
+  await expect.element(screen.getByText('失败原因：机器已锁定')).toBeVisible()
+  await tap('确定')
+  await expect.element(screen.getByText('未验移单(1个)')).toBeVisible()
+  expect(lying(backOffice, 1, 'checker', true)).toHaveLength(mine.length - 1)
+})
+
+test('a machine that was found stays only as long as it is there to be worked on, and the next isn\'t taken for it', async () => {
+  const { backOffice } = await launch({ as: 'company', open: inspection })
+  const [machine] = lying(backOffice, 1, 'checker', true)
+  await tap('扫码接收')
+  await find('123456')
+  await expect.element(screen.getByText('未查询到机器')).toBeVisible()
+  await find(machine.machineNo)
+  await expect.element(screen.getByText('验完提交', { exact: true })).toBeVisible()
+  comeBack()
+  await expect.poll(() => asked(backOffice, '/erp/check/toBeCheckList')).toHaveLength(3)
+  await expect.element(screen.getByText('验完提交', { exact: true })).toBeVisible()
+
+  await find(machine.machineNo.slice(0, 6))
+  const cards = screen.getByRole('article')
+  await expect.poll(() => cards.elements().length).toBeGreaterThan(1)
+  const [, machineNo] = /机器编号：(\w+?)(?=复制|IMEI|\s)/.exec(cards.first().element().textContent)!
+  backOffice.company.machines.get({ machineNo }).status = 620
+  await choose(/质检中/)
+  await choose(/待接收 /)
+  await expect.element(screen.getByText('请先查询机器')).toBeVisible()
+  expect(cards.elements()).toEqual([])
+})
+
 test('a hand-over whose answer got lost gives way to the list, which knows what has gone', async () => {
   const { backOffice } = await launch({ as: 'company', open: inspection })
   const mine = lying(backOffice, 1, 'checker', true)
@@ -176,11 +222,11 @@ test('machines under inspection are ticked across pages, looked for, and handed 
   await search.fill('no such number')
   await tap('查询')
   await expect.element(screen.getByText('未查询到相关物品信息')).toBeVisible()
-  await tap('重置')
+  await search.fill('')
   await expect.poll(() => ticks().length).toBeGreaterThan(5)
 })
 
-test('who may supplement memory and colour does so before the inspection, and the description stays', async () => {
+test('who may supplement memory and colour does so before the inspection, and the description stays as a colleague has just written it', async () => {
   const { backOffice } = await launch({ as: 'company', open: inspection, before: ({ company }) => {
     for (const machine of lying({ company } as BackOffice, 1, 'checker', true))
       Object.assign(machine, { phoneDescribe: '边框有划痕' })
@@ -195,6 +241,7 @@ test('who may supplement memory and colour does so before the inspection, and th
   await screen.getByPlaceholder('请输入机器编号或IMEI码').fill(machine.machineNo)
   await tap('查询')
   await expect.poll(ticks).toHaveLength(1)
+  machine.phoneDescribe = '换过电池'
   await screen.getByRole('button', { name: /内存颜色/ }).click()
   await tap('确定')
   await expect.element(screen.getByText('颜色不能为空')).toBeVisible()
@@ -202,7 +249,7 @@ test('who may supplement memory and colour does so before the inspection, and th
   await screen.getByRole('radiogroup').last().getByRole('radio').first().click()
   await tap('确定')
   await expect.element(screen.getByText('修改成功')).toBeVisible()
-  expect(machine).toMatchObject({ phoneDescribe: '边框有划痕' })
+  expect(asked(backOffice, '/erp/purchase/productInfoAlter')).toMatchObject([{ body: { phoneDescribe: '换过电池' } }])
   expect(machine.pjtColor).toBeTruthy()
   await tap('验完提交')
   await expect.poll(() => topScreen()!.route).toBe('/pages-company/zj-workbench/checking/detail')
