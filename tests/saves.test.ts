@@ -41,6 +41,24 @@ test('a save without an answer may have been done: the user learns where to look
   expect(stored()).toBe(2)
 })
 
+test('another category is no repetition of the one whose answer got lost', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/fittings/category/index' })
+  const found = backOffice.answer('POST', '/erp/accessory/insertAccessoryOneCategory', loseReply)
+  const add = async (name: string) => {
+    await screen.getByPlaceholder('必填').fill(name)
+    await tapped('保存')
+  }
+  await tapped('新增')
+  await add('贴膜')
+  await tapped('知道了')
+  found()
+  await add('贴膜')
+  await shown(/请确认这次不是重复提交/)
+  await tapped('取消')
+  await add('手机壳套')
+  await shown('新增成功')
+})
+
 test('while something is saved, a way back waits: what is refused is still there', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/my/store/edit', query: { mode: 'add' } })
   const route = topScreen()!.route

@@ -25,10 +25,10 @@ export const getTwoCategoryForSelect = (params: InBranch & { oneCategoryId: Id }
   storeRequest.list<AccessoryCategory>('/erp/accessory/getTwoCategoryForSelect', { params })
 
 export const addFirstCategory = (categoryName: string) =>
-  storeRequest.post('/erp/accessory/insertAccessoryOneCategory', { categoryName }, { seenIn: '分类设置' })
+  storeRequest.post('/erp/accessory/insertAccessoryOneCategory', { categoryName }, { seenIn: '分类设置', entry: categoryName })
 
 export const addSecondCategory = (oneCategoryId: Id, categoryName: string) =>
-  storeRequest.post('/erp/accessory/insertAccessoryTwoCategory', { id: null, oneCategoryId, categoryName }, { seenIn: '分类设置' })
+  storeRequest.post('/erp/accessory/insertAccessoryTwoCategory', { id: null, oneCategoryId, categoryName }, { seenIn: '分类设置', entry: `${oneCategoryId} ${categoryName}` })
 
 export const updateFirstCategory = (category: { id: Id, categoryName: string }) =>
   storeRequest.post('/erp/accessory/updateAccessoryOneCategory', category)

@@ -15,7 +15,7 @@ const seenIn = '故障管理'
 /** Without an id it is a new one. */
 export const saveFaultGroup = (group: Pick<FaultGroup, 'groupName'> & { id: Id | '' }) => group.id
   ? storeRequest.post('/erp/repair/fault/updateFaultFirstData', group)
-  : storeRequest.post('/erp/repair/fault/insertFaultFirstData', group, { seenIn })
+  : storeRequest.post('/erp/repair/fault/insertFaultFirstData', group, { seenIn, entry: group.groupName })
 
 export const createFault = (fault: Omit<FaultItem, 'id'>) =>
   storeRequest.post('/erp/repair/fault/insertFaultItem', fault, { seenIn })

@@ -9,7 +9,7 @@ export const marketplaceOperations = {
   getShop: () =>
     storeRequest.get<ApiReply<MarketplaceShop | null>>('/erp/zvt/getShop'),
   insertOrUpdateShop: (shop: MarketplaceShopForm) =>
-    storeRequest.post('/erp/zvt/insertOrUpdateShop', shop),
+    storeRequest.post('/erp/zvt/insertOrUpdateShop', shop, shop.id ? {} : { seenIn: '卖货-Zelvo塘' }),
 
   /** How many listings there are in each state. */
   getZvtHeadStatistics: () =>
