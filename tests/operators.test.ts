@@ -7,7 +7,7 @@ import { afterTick, countTicked, dependencies, flatten, isLocked, leavesAmong, r
 import { relaunch, switchTab } from '@/framework'
 import { open, userBack } from '@/framework/stack'
 import { storage } from '@/platform/storage'
-import { launch, launchScreens, screen } from './launch'
+import { launch, launchScreens, screen, shown } from './launch'
 
 const alert = () => expect.element(screen.getByRole('alert'))
 const button = (name: string | RegExp) => screen.getByRole('button', { name, exact: true })
@@ -90,6 +90,16 @@ test('an operator is changed and deleted, the administrator is neither', async (
   await alert().toHaveTextContent('删除成功')
   await expect.element(screen.getByText('林芳')).not.toBeInTheDocument()
   expect([users.find(2), accounts.find('13800138001')]).toEqual([undefined, undefined])
+})
+
+test('who may not see the operators reads why', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const restore = backOffice.answer('GET', '/system/user/getSubUserList', { code: 5002, msg: '只有店长可以查看' })
+  await open('/pages-store/my/account/index')
+  await shown('只有店长可以查看')
+  restore()
+  await screen.getByText('点击重试').click()
+  await shown('林小芳')
 })
 
 test('branches that don\'t come are not none, and take nothing from an operator', async () => {

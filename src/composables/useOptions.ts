@@ -1,6 +1,6 @@
 import type { ApiReply } from '@/records/reply'
 import { ref, shallowRef } from 'vue'
-import { Superseded, useBusy, useLatest } from '@/framework'
+import { reasonOf, Superseded, useBusy, useLatest } from '@/framework'
 
 /**
  * What there is to choose from: `useOptions(StoreApi.getSubUserList)`. The newest reply counts;
@@ -8,13 +8,13 @@ import { Superseded, useBusy, useLatest } from '@/framework'
  */
 export function useOptions<Query extends unknown[], Option>(ask: (...query: Query) => Promise<ApiReply<Option[]> | Option[]>) {
   const options = shallowRef<Option[]>([])
-  const failed = ref(false)
+  const failed = ref<boolean | string>(false)
   const newest = useLatest()
   const { loading, busy } = useBusy()
   return {
     options,
     loading,
-    /** The newest couldn't be had. */
+    /** The newest couldn't be had. A text says why it is forbidden. */
     failed,
     async load(...query: Query) {
       try {
@@ -23,7 +23,8 @@ export function useOptions<Query extends unknown[], Option>(ask: (...query: Quer
         failed.value = false
       }
       catch (error) {
-        failed.value ||= !(error instanceof Superseded)
+        if (!(error instanceof Superseded))
+          failed.value = reasonOf(error)
         throw error
       }
     },

@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { computed, onScopeDispose, ref, shallowRef, toRaw } from 'vue'
-import { useAppEvent, useScreen } from '@/framework'
+import { reasonOf, useAppEvent, useScreen } from '@/framework'
 
 /** Tells the rows apart: a field that every row is sure to have, or what is made of several. Null where nothing does but their places. */
 export type RowKey<Row> = { [Field in keyof Row]-?: Row[Field] extends PropertyKey ? Field : never }[keyof Row] & string | ((row: Row) => PropertyKey) | null
@@ -55,7 +55,7 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
   /** How many pages show. */
   const pages = ref(0)
   const loading = ref(false)
-  const failed = ref(false)
+  const failed = ref<boolean | string>(false)
   const outdated = ref(false)
   let asked: Query
   /** The query that the rows answer. */
@@ -159,7 +159,7 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
     }
     catch (error) {
       if (mine === newest) {
-        failed.value = true
+        failed.value = reasonOf(error)
         // Rows that answer another question would pass for the answer to this one.
         if (answered !== JSON.stringify(asked))
           forget()
@@ -192,6 +192,7 @@ function createPagedList<Row extends object, Query extends object, Reply = unkno
     /** What came with the rows, totals for one; undefined until it is known. */
     get reply() { return outdated.value ? undefined : newestReply.value },
     get loading() { return loading.value },
+    /** A text says why it is forbidden. */
     get failed() { return failed.value },
     get hasMore() { return hasMore.value },
     /** The rows answer an earlier question, and the newest is under way. */

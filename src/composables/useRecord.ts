@@ -1,7 +1,7 @@
 import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, toValue, watch } from 'vue'
-import { Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
+import { reasonOf, Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
 
 interface RecordOptions<Row> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
@@ -18,7 +18,7 @@ interface RecordOptions<Row> {
  */
 export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional, missing }: RecordOptions<NonNullable<Row>> = {}) {
   const record = ref() as Ref<Row | undefined>
-  const failed = ref(false)
+  const failed = ref<boolean | string>(false)
   const newest = useLatest()
 
   async function refresh() {
@@ -35,7 +35,8 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
       record.value = data ?? null as Row
     }
     catch (error) {
-      failed.value ||= !(error instanceof Superseded)
+      if (!(error instanceof Superseded))
+        failed.value = reasonOf(error)
       throw error
     }
   }
@@ -49,8 +50,8 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
   return {
     /** Undefined until it is known. */
     get record() { return record.value },
-    /** Nothing is known, and nothing on its way. */
-    get failed() { return failed.value && record.value === undefined },
+    /** Nothing is known, and nothing on its way. A text says why it is forbidden. */
+    get failed() { return record.value === undefined && failed.value },
     refresh,
   }
 }

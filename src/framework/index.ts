@@ -1,5 +1,5 @@
 export type { ChannelEnd, ChannelEvents } from './channel'
-export { fail, Reported } from './errors'
+export { fail, failTap, reasonOf, Reported } from './errors'
 export { type AppEvents, emit, useAppEvent } from './events'
 export { choose, dismissQuestions, endProgress, modal, showProgress, toast, wait } from './feedback'
 export { vField } from './fields'

@@ -25,7 +25,7 @@ export const forbidden = [ReplyCode.noPermission, ReplyCode.shopAuthorisationExp
 /** These speak of the session, the phone or the back office itself, not of what was asked. */
 const general = [ReplyCode.success, ReplyCode.unauthorized, ReplyCode.sessionEnded, ReplyCode.addressBlocked, ReplyCode.upgrading]
 
-/** The user has been told, unless a question is forbidden. */
+/** The user has been told, unless a question is forbidden: it is `untold` then. */
 export class RequestFailure extends Reported {
   override name = 'RequestFailure'
 
