@@ -1,16 +1,17 @@
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { relaunch, switchTab } from '@/framework'
+import { feedback } from '@/framework/feedback'
 import { living, topScreen, userBack } from '@/framework/stack'
 import { hide, show } from '@/lifecycle'
 import { leaveApp, restartApp } from '@/platform/runtime'
 import { standIn } from '@/platform/stand-in'
 import { storage } from '@/platform/storage'
 import { CompanyApi } from '@/service/company-request'
-import { StoreApi } from '@/service/store-request'
+import { StoreApi, storeRequest } from '@/service/store-request'
 import { useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useStoreUserInfoStore } from '@/store/modules/user-info'
-import { launch, screen } from './launch'
+import { launch, screen, told } from './launch'
 
 // A page that reloads would take the tests along.
 vi.mock('@/platform/runtime', { spy: true })
@@ -157,6 +158,40 @@ test('an ended session returns to the sign-in screen with its message, a late an
   await expect.poll(route).toBe('/pages/common/login/index')
   observer.disconnect()
   expect(blamed).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['somebody else', '13800138001', { code: 200 }, { name: 'Reported' }],
+  ['somebody else', '13800138001', { code: 500, msg: '库存不足' }, { code: 500 }],
+  ['somebody else', '13800138001', undefined, { name: 'Reported' }],
+  ['the same user', '13800138000', { code: 200 }, undefined],
+])('once %s (%s) has signed in, a late answer %o to a sale comes to %o', async (_, account, reply, failure) => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const late = Promise.withResolvers<void>()
+  backOffice.answer('POST', '/erp/sell', async () => {
+    await late.promise
+    if (!reply)
+      throw new Error('Lost')
+    return reply
+  })
+  const sale = storeRequest.post('/erp/sell', {}, { seenIn: '库存' })
+  await expect.poll(() => backOffice.requests.some(({ path }) => path === '/erp/sell')).toBe(true)
+  await useStoreAuthStore().userLogin({ account, password: '123456' })
+  late.resolve()
+  if (failure)
+    await expect(sale).rejects.toMatchObject(failure)
+  else
+    await expect(sale).resolves.toEqual(reply)
+  // The next user has sold nothing.
+  expect([feedback.toast, feedback.modals]).toEqual([undefined, []])
+})
+
+test('whoever has tapped for what they may not do reads why', async () => {
+  const { backOffice } = await launch()
+  backOffice.answer('POST', '/auth/login', { code: 5002, msg: '此账号已停用' })
+  await signIn('13800138000')
+  await screen.getByText('同意并登录').click()
+  await told('此账号已停用')
 })
 
 test('the questions of a session go with it, and from a store\'s sign-in screen a visitor may look around', async () => {

@@ -82,7 +82,7 @@ test('what the last session was allowed, a late answer doesn\'t allow the next',
   useCompanyAuthStore().clearStorage()
   useStoreAuthStore().clearStorage()
   late.resolve()
-  await Promise.all(answers)
+  await Promise.allSettled(answers)
   expect([company.isPermission, store.showAccountDetail, store.showElm]).toEqual([false, false, 0])
 })
 

@@ -1,5 +1,5 @@
 import type { ApiReply, PagedReply } from '@/records/reply'
-import { relaunch, toast } from '@/framework'
+import { relaunch, Reported, toast } from '@/framework'
 import { installedVersion } from '@/platform/runtime'
 import { ReplyCode } from '@/records/reply'
 import { forbidden, RequestFailure } from './failure'
@@ -74,6 +74,8 @@ export interface RequestClient {
 
 export interface Session {
   token: string
+  /** Whose it is, once that is known. */
+  user?: string
   clearStorage: () => void
 }
 
@@ -84,6 +86,8 @@ interface ClientSettings {
   /** What the edition sends beside the common headers. */
   headers?: () => Record<string, string>
 }
+
+type Asker = Pick<Session, 'token' | 'user'>
 
 interface Exchange {
   method: string
@@ -103,8 +107,22 @@ async function formOf({ filePath, name, formData = {} }: UploadOptions) {
 export function createClient({ baseUrl, session, headers }: ClientSettings): RequestClient {
   let ending = false
 
-  /** The reply, whatever it says, or undefined when it can't be read. Rejects when there is none. */
-  async function exchange({ method, path, data, file }: Exchange, token: string): Promise<ApiReply | undefined> {
+  /**
+   * The reply, whatever it says, or undefined when it can't be read. Rejects when there is none.
+   * Once somebody else is signed in, it rejects quietly: what its caller does next would be done in their name.
+   */
+  async function exchange(question: Exchange, { token, user }: Asker): Promise<ApiReply | undefined> {
+    const isForUs = () => !token || token === session().token || (user !== undefined && user === session().user)
+    const reply = await transfer(question, token).catch((cause) => {
+      throw isForUs() ? cause : new Reported('Of another user', { cause })
+    })
+    if (isForUs())
+      return reply
+    // A success would pass for a record that doesn't exist.
+    throw reply?.code === ReplyCode.success ? new Reported('Of another user') : new RequestFailure(reply)
+  }
+
+  async function transfer({ method, path, data, file }: Exchange, token: string): Promise<ApiReply | undefined> {
     const address = baseUrl + path
     logRequest(address, { method, data: data ?? file?.formData })
     try {
@@ -128,33 +146,38 @@ export function createClient({ baseUrl, session, headers }: ClientSettings): Req
     }
   }
 
-  /** Only a success reaches the caller. Of all else the user is told here, but for what the caller `handles`. */
-  function accept(reply: ApiReply | undefined, token: string, handles: readonly ReplyCode[] = []): ApiReply {
+  /** Only a success reaches the caller. Of all else the user is told here, but for what the caller `handles`, or a tap tells. */
+  function accept(reply: ApiReply | undefined, token: string, { handles = [], untold = false }: { handles?: readonly ReplyCode[], untold?: boolean } = {}): ApiReply {
     if (reply?.code === ReplyCode.success)
       return reply
     console.log('返回异常结果处理-', reply?.code)
     const failure = new RequestFailure(reply)
-    if (handles.includes(failure.code!))
+    if (handles.includes(failure.code!)) {
       console.error('没有权限')
-    else
+      failure.untold = untold
+    }
+    else {
       report(failure, token)
+    }
     throw failure
   }
 
   async function ask({ hideToken, ...question }: Exchange & { hideToken?: boolean }) {
-    const token = hideToken ? '' : session().token
-    const reply = await exchange(question, token).catch((cause) => {
+    const { token, user } = hideToken ? { token: '' } : session()
+    const reply = await exchange(question, { token, user }).catch((cause) => {
+      if (cause instanceof Reported)
+        throw cause
       toast('请检查网络连接')
       throw new RequestFailure(undefined, { cause })
     })
     // A screen simply lacks what its user may not see; a file that isn't taken is told of.
-    return accept(reply, token, question.file ? [] : forbidden)
+    return accept(reply, token, question.file ? {} : { handles: forbidden, untold: true })
   }
 
   async function save(change: Exchange, options?: SaveOptions) {
-    const { token } = session()
-    const reply = await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, token))
-    return accept(reply, token, options?.handles)
+    const { token, user } = session()
+    const reply = await sendSave({ operation: `${change.method} ${change.path}`, body: change.data, ...options }, () => exchange(change, { token, user }))
+    return accept(reply, token, options)
   }
 
   function report({ code, message, reply }: RequestFailure, token: string) {

@@ -72,7 +72,12 @@ export function sendSave({ operation, body, entry, remembered, seenIn, ifLost = 
       feedback.toast = undefined
 
     let cause: unknown
-    const reply = await send().catch(error => void (cause = error))
+    const reply = await send().catch((error) => {
+      // Somebody else is signed in by now.
+      if (error instanceof Reported)
+        throw error
+      cause = error
+    })
     if (reply)
       return reply
     if (ifLost) {

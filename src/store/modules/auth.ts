@@ -1,4 +1,5 @@
 import type { AccountInfo, LoginRequest } from '@/records/account'
+import type { Id } from '@/records/reply'
 import type { RequestClient } from '@/service/client'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
@@ -25,7 +26,7 @@ export interface SignIn extends AccountInfo {
 interface SessionOf {
   edition: 'store' | 'company'
   request: () => RequestClient
-  userInfo: () => { updateUserInfo: () => Promise<unknown>, clearUserInfo: () => void }
+  userInfo: () => { userInfo: { tenantId?: Id, userId?: Id }, updateUserInfo: () => Promise<unknown>, clearUserInfo: () => void }
   /** Goes on beside the sign-in. */
   updatePermission: () => Promise<unknown>
   /** At most one edition has a session. */
@@ -45,6 +46,10 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
   const token = ref(keptToken(tokenKey, `${edition}-userInfo`))
   const accountInfo = ref<Partial<AccountInfo>>(protectedStorage.get<AccountInfo>(accountKey) ?? {})
   const isLogin = computed(() => token.value !== '')
+  const user = computed(() => {
+    const { tenantId, userId } = userInfo().userInfo
+    return userId === undefined ? undefined : `${tenantId}/${userId}`
+  })
 
   // An earlier install kept the account in the plain storage.
   const plainAccount = storage.get<AccountInfo>(accountKey)
@@ -69,6 +74,8 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     const { data } = await request().record<{ access_token: string }>('/auth/login', { body: form })
     token.value = data.access_token
     keepToken(tokenKey, token.value)
+    // Of whoever was signed in before.
+    userInfo().clearUserInfo()
     endOther()
 
     if (storagePassword)
@@ -101,7 +108,7 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
     return reply
   }
 
-  return { token, accountInfo, isLogin, setAccountInfo, forgetAccount, userLogin, clearStorage, forgetUser, userLogOut }
+  return { token, user, accountInfo, isLogin, setAccountInfo, forgetAccount, userLogin, clearStorage, forgetUser, userLogOut }
 }
 
 export const useStoreAuthStore = defineStore('store-auth-store', () => {
