@@ -184,6 +184,7 @@ test('for a new member, ticks count at once and outlive a search, and so do uses
   await button('确认').first().click()
   await told('客户姓名不能为空')
   await fieldOf('客户姓名').fill('小周')
+  await tap('女')
   await fieldOf('手机号').fill('1350000111')
   await button('确认').first().click()
   await told('手机号格式有误')

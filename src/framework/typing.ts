@@ -28,11 +28,17 @@ export const vTyped: ObjectDirective<HTMLElement, Typing> = {
     /** The text before it is changed, and how long it was when it was loaded. */
     let before = ''
     let loaded = 0
+    /** Where the caret stood in it: what is typed begins no later, even where the next character is the same. */
+    let at = 0
     /** The user has typed a point behind a whole number, and goes on. */
     let pointed = false
 
     function remember({ target }: Event) {
+      // A choice beside the text takes the focus, too.
+      if (!(target as Element).matches('input, textarea'))
+        return
       before = (target as HTMLInputElement).value
+      at = (target as HTMLInputElement).selectionStart ?? before.length
       if (before !== left)
         loaded = sizeOf(target as HTMLInputElement, before)
     }
@@ -55,7 +61,7 @@ export const vTyped: ObjectDirective<HTMLElement, Typing> = {
       const cleaned = (text: string) => clean(whole ? text.replace(/^0+(?=\d)/, '') : text)
       const end = input.selectionStart ?? input.value.length
       let start = 0
-      while (start < end && input.value[start] === before[start])
+      while (start < Math.min(at, end) && input.value[start] === before[start])
         start++
       const kept = input.value.slice(0, start)
       const behind = input.value.slice(end)
