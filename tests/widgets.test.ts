@@ -43,12 +43,12 @@ test.each<[boolean | null, number | null, string, string]>([
   expect(screen.getByRole('alert').query()).toBeNull()
 })
 
-test('the tabs lie above an iPhone\'s home indicator, as high as elsewhere', async () => {
+test('the tabs lie above an iPhone\'s home indicator, without an empty band below them', async () => {
   document.documentElement.style.setProperty('--safe-area-inset-bottom', '34px')
   onTestFinished(() => void document.documentElement.style.removeProperty('--safe-area-inset-bottom'))
   await launch({ as: 'company' })
   const { height, bottom } = (await screen.getByRole('button', { name: '库存' }).findElement()).getBoundingClientRect()
-  expect([height, innerHeight - bottom]).toEqual([75, 34])
+  expect([height, innerHeight - bottom]).toEqual([75, 19])
 })
 
 test('the company\'s tabs and menus wait for no answer about co-selling', async () => {
@@ -62,6 +62,7 @@ const decimal = { inputmode: 'decimal', formatter: trimAmountInput }
 test.each<[string, string, object, string, string]>([
   ['a name that is too long is changed, and doesn\'t grow', '七个字的名称呀', { maxlength: 4 }, '{Backspace}xyz', '七个字的名称x'],
   ['a name takes so many characters', '', { maxlength: 4 }, 'abcdef', 'abcd'],
+  ['nor more of the character behind the caret', 'abcd', { maxlength: 4 }, '{ArrowLeft}d', 'abcd'],
   ['the limit of a price counts the digits before its point', '2599.5', { maxlength: 4, ...decimal }, '{Backspace}789', '2599.78'],
   ['a price has no more digits', '2599', { maxlength: 4, ...decimal }, '1', '2599'],
   ['a whole number loses what is typed behind a point', '', { whole: true }, '014.5', '14'],
