@@ -211,6 +211,34 @@ test('what did not come can be asked for again, and nothing moves when it comes'
   await expect.element(screen.getByText('龙华分店')).toBeVisible()
 })
 
+const catalogue = '/erp/common/product'
+
+test.each([
+  { above: 'categories', to: choice, path: `${catalogue}/getCategoryAll`, late: '平板', below: 'iPhone 16 Pro' },
+  { above: 'sources', to: '/pages-store/repair/billing/detail-change', path: '/erp/vip/getAllSource', late: '美团', below: '型号' },
+] as const)('late $above push nothing down that a finger aims at', async ({ to, path, late, below }) => {
+  const answered = Promise.withResolvers<void>()
+  await launch({ as: 'administrator', open: to, query: { id: 25 }, before: ({ answer }) => answer('GET', path, usual => answered.promise.then(usual)) })
+  const place = async () => Math.round((await screen.getByText(below, { exact: true }).findElement()).getBoundingClientRect().top)
+  await expect.poll(() => screen.getByRole('progressbar').query()).toBeNull()
+  const before = await place()
+  answered.resolve()
+  await expect.element(screen.getByText(late)).toBeVisible()
+  expect(await place()).toBe(before)
+})
+
+test('after a lost connection, one button brings the whole catalogue', async () => {
+  let reconnect: (() => void)[] = []
+  await launch({ as: 'administrator', open: choice, before: ({ answer }) => reconnect = ['getCategoryAll', 'getBrands/1', 'getSeriesList/1', 'getSeriesAndProductList/1']
+    .map(question => answer('GET', `${catalogue}/${question}`, () => refuse('系统繁忙'))) })
+  const retry = screen.getByText('加载失败，点击重试')
+  await expect.element(retry).toBeVisible()
+  reconnect.forEach(again => again())
+  await retry.click()
+  for (const text of ['平板', '华为', 'iPhone 16系列', 'iPhone 16 Pro'])
+    await expect.element(screen.getByText(text, { exact: true }).first()).toBeVisible()
+})
+
 test('what was filled in is thrown away only when the user says so', async () => {
   await launch({ as: 'administrator', open: choice })
   const leaveFor = async (leave: () => unknown, answer: string) => {
