@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { topScreen } from '@/framework/stack'
 import { launch, screen } from './launch'
 
 const route = '/pages-store/start/order-detail/index'
@@ -23,21 +24,35 @@ test('a sale that was only written down gets its machine, and a mistake goes', a
   await expect.element(entry('快递费')).not.toBeInTheDocument()
 })
 
-test('an entry that has got its machine on the machine\'s page has nothing to do with the next sale', async () => {
+test.each([
+  ['has nothing to do with the next sale once it has its machine', 'told', '', undefined],
+  ['has nothing to do with the next sale once it has its machine', 'lost', '', undefined],
+  ['still waits for its machine where a colleague has sold that one', 'refused', '2560', '2'],
+])('an entry %s: the answer is %s', async (_, answer, amount, flowId) => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/library/search/index', query: { searchValue: '3567', flowId: 2, accountsAmount: '2560' } })
   await screen.getByRole('article').first().getByRole('heading').click()
   await expect.element(screen.getByText('入库信息')).toBeVisible()
   await screen.getByRole('button', { name: '出库', exact: true }).click()
   await expect.element(screen.getByLabelText('销售金额')).toHaveValue('2560')
+  if (answer === 'refused')
+    backOffice.store.machines.update(topScreen()!.query.machineId as string, { machineStatus: 3 })
+  const found = answer === 'lost' && backOffice.answer('POST', '/erp/sell/outboundMachine', async (usual) => {
+    await usual()
+    throw new Error('Connection lost')
+  })
   await screen.getByText('确认出库').click()
-  await screen.getByText('返回', { exact: true }).click()
+  if (answer !== 'refused')
+    await screen.getByText(answer === 'lost' ? '知道了' : '返回', { exact: true }).click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/library/search/index')
+  if (found)
+    found()
 
   await screen.getByRole('article').first().getByText('出库', { exact: true }).click()
-  await expect.element(screen.getByLabelText('销售金额')).toHaveValue('')
+  await expect.element(screen.getByLabelText('销售金额')).toHaveValue(amount)
   await screen.getByLabelText('销售金额').fill('2600')
   await screen.getByText('确认出库').click()
   await expect.element(screen.getByText('售出出库成功')).toBeVisible()
-  expect(backOffice.requests.filter(({ path }) => path.includes('/erp/sell/outbound')).map(({ body }) => (body as { flowId?: string }).flowId)).toEqual(['2', undefined])
+  expect(backOffice.requests.filter(({ path }) => path.includes('/erp/sell/outbound')).map(({ body }) => (body as { flowId?: string }).flowId)).toEqual(['2', flowId])
 })
 
 test('days without a date all show, and a month without sums comes to nothing', async () => {

@@ -5,7 +5,7 @@ import { defineComponent, h } from 'vue'
 import { refuse } from '#back-office/reply'
 import { useChannelChoice } from '@/features/channels/channel-choice'
 import { fillDefaultChannel } from '@/features/channels/default-channel'
-import { userBack } from '@/framework/stack'
+import { topScreen, userBack } from '@/framework/stack'
 import PurchaseBook from '@/pages-store/my/enter-channels/index.vue'
 import SalesBook from '@/pages-store/my/out-channels/index.vue'
 import { storage } from '@/platform/storage'
@@ -39,10 +39,13 @@ test('a supplier is added, changed and deleted', async () => {
 
   await button('编辑').first().click()
   await expect.element(name).toHaveValue('华强北批发档口')
+  const edited = channels.get({ channelName: '华强北批发档口' })
+  const { channelSort } = edited
   await name.fill('华强北三楼')
   await save()
   await alert().toHaveTextContent('编辑成功')
   await expect.element(screen.getByText('华强北三楼')).toBeVisible()
+  expect(edited).toMatchObject({ channelName: '华强北三楼', channelSort })
 
   // The next one begins empty, whatever was edited before.
   await button('新增').click()
@@ -126,6 +129,16 @@ test.each([
   reconnect()
   await fillDefaultChannel(terms)
   expect(terms).toEqual(filled)
+})
+
+test('a scanned machine is sold to the first customer where none is the usual one', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/start/scan-code-result/index', query: { imei: '356789104512345' } })
+  backOffice.answer('GET', '/erp/channel/getListFirst', { code: 200, data: null })
+  await button('出库').click()
+  await screen.getByLabelText('销售金额').fill('2600')
+  await button('确认出库').click()
+  await expect.poll(() => topScreen()!.route).toBe('/pages-store/statistic/outlib-list/index')
+  expect(backOffice.store.sales.rows.at(-1)).toMatchObject({ machineId: 1, sellChannelId: 7, sellChannelName: '门店散客' })
 })
 
 test('the administrator keeps the branches', async () => {

@@ -70,7 +70,7 @@ test('two sell from one stock, one of them on a bad line: stock and ledger are r
 
   await expect.element(screen.getByText(`${second.productName}、${third.productName}已不在库存`)).toBeVisible()
   await expect.element(screen.getByLabelText('销售金额')).not.toBeInTheDocument()
-  await expect.element(screen.getByText('已选：0台')).toBeVisible()
+  await expect.element(screen.getByText(/^已选：/)).not.toBeInTheDocument()
   expect([first, second, third].map(salesOf)).toEqual([1, 1, 1])
   const rest = backOffice.store.machines.filter({ machineStatus: 2, shopId: 1, machineType: 1 }).length
   await expect.element(screen.getByText(/在库数/)).toHaveTextContent(`在库数(二手)：${rest}台`)

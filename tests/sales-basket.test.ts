@@ -90,6 +90,8 @@ const film = { id: 1, accessoryName: '液态硅胶壳', retailAmount: 39, invNum
 const selling = '/erp/accessory/or/machine/sell'
 const button = (name: string) => screen.getByRole('button', { name, exact: true }).last()
 
+const soldMeanwhile = '上次出库的机器已不在库存，一起出库的内容请查看“出库明细”'
+
 /** Sold, but nobody hears of it. */
 const loseReply: Answer = async (usual) => {
   await usual()
@@ -132,7 +134,7 @@ test('accessories whose sale lost its answer are sold once more only if the user
   expect(sold()).toBe(before + 2)
 })
 
-test.each(['lost', 'late'])('where the machines of a sale whose answer is %s are sold, it went through, and the basket is empty', async (how) => {
+test.each(['lost', 'late'])('machines of a sale whose answer is %s leave the basket once they are sold; what may have gone with them goes out again only if the user says so', async (how) => {
   const { backOffice, restart } = await launch({ as: 'administrator', open: mixed, query: { accData: film } })
   const machine = backOffice.store.machines.filter({ machineStatus: 2, shopId: 1 }).find(({ imeiNoFirst }) => imeiNoFirst)!
   await search('IMEI(后4位)', machine.imeiNoFirst)
@@ -157,13 +159,18 @@ test.each(['lost', 'late'])('where the machines of a sale whose answer is %s are
     await restart()
     await open(mixed)
   }
-  await told('上次的出库已成功，可在“出库明细”查看')
+  await told(soldMeanwhile)
   await shown('请添加机器（非必选）')
-  await shown('请添加配件（非必选）')
-  expect(backOffice.store.accessorySales.rows.at(-1)).toMatchObject({ accessoryId: 1, sellNum: 1 })
+  await shown('液态硅胶壳')
+  await button('确认出库').click()
+  await shown('出库时间')
+  await button('确认出库').click()
+  await shown(/请确认这次不是重复提交/)
+  await button('取消').click()
+  expect(backOffice.requests.filter(({ path }) => path === selling)).toHaveLength(1)
 })
 
-test.each(['at the question', 'on the next visit'])('no empty sale goes out when it turns out %s that everything is sold', async (when) => {
+test.each(['at the question', 'on the next visit'])('accessories never go out alone when it turns out %s that the machines are sold', async (when) => {
   const { backOffice, restart } = await launch({ as: 'administrator', open: mixed, query: { accData: film } })
   const machine = backOffice.store.machines.filter({ machineStatus: 2, shopId: 1 }).find(({ imeiNoFirst }) => imeiNoFirst)!
   await search('IMEI(后4位)', machine.imeiNoFirst)
@@ -186,7 +193,7 @@ test.each(['at the question', 'on the next visit'])('no empty sale goes out when
   if (when === 'at the question')
     await shown(/请确认这次不是重复提交/)
   known.resolve()
-  await told('上次的出库已成功，可在“出库明细”查看')
+  await told(soldMeanwhile)
   if (when === 'at the question')
     await button('继续提交').click()
   await expect.element(screen.getByRole('progressbar')).not.toBeInTheDocument()

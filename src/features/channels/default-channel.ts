@@ -6,6 +6,12 @@ import { StoreApi } from '@/service/store-request'
 type Terms = { channelId: Id, channelName: string } | { sellChannelId: Id, sellChannelIdStr: string }
 type Book = 'purchase' | 'sales'
 
+/** The first of all, whether it is the default or not. */
+export const firstChannel: typeof StoreApi.getListFirst = async (query) => {
+  const { data, ...reply } = await StoreApi.getChannelList(query)
+  return { ...reply, data: data[0] ?? null }
+}
+
 const isChosen = (terms: Terms) => 'channelId' in terms ? terms.channelId : terms.sellChannelId
 
 async function fill(terms: Terms, book: Book, ask: typeof StoreApi.getListFirst) {

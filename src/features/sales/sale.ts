@@ -18,6 +18,8 @@ export interface SaleOptions {
   replaceBy?: 'result' | 'records'
   /** The host's lines bear their amounts themselves. What else was said stays while the drawer is closed. */
   basket?: boolean
+  /** Begins with the first customer of all, whether it is the default or not. */
+  firstCustomer?: boolean
   /** Answers the number of the sale. */
   save?: (sale: OutboundRequest) => Promise<ApiReply<string | null>>
 }

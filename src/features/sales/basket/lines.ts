@@ -40,11 +40,12 @@ export function useBasketLines(kind: BasketKind, added?: Accessory) {
 
   /** The user is asked before what may have been sold goes out again, on whichever visit. */
   async function sell<Reply>(send: () => Promise<Reply>): Promise<Reply> {
+    const asked = machines.value.length
     if (wasSent())
       await confirmRepeat()
-    // Meanwhile it may have turned out that all of it was.
-    if (isEmpty.value)
-      throw new Reported('Nothing left to sell')
+    // Machines that turn out to be sold meanwhile may have taken the accessories along.
+    if (machines.value.length < asked)
+      throw new Reported('Machines have left the basket')
     const earlier = sent.value
     const note = (now: typeof earlier) => {
       sent.value = now
@@ -56,7 +57,10 @@ export function useBasketLines(kind: BasketKind, added?: Accessory) {
     }, send)
   }
 
-  /** Where none of its machines is in stock any more, a sale without an answer went through, and its accessories went along. */
+  /**
+   * Takes out the machines of a sale without an answer once none is in stock any more. They may have been sold another way:
+   * its accessories stay, and so does the memory that they were sent.
+   */
   async function settle() {
     const sale = sent.value
     if (!sale?.machineIds.length)
@@ -65,10 +69,9 @@ export function useBasketLines(kind: BasketKind, added?: Accessory) {
     if (gone.length < sale.machineIds.length || sent.value !== sale)
       return
     machines.value = machines.value.filter(({ machineId }) => !holdsId(sale.machineIds, machineId))
-    accessories.value = accessories.value.filter(({ id }) => !holdsId(sale.accessoryIds, id))
-    sent.value = undefined
+    sent.value = { ...sale, machineIds: [] }
     store()
-    toast('上次的出库已成功，可在“出库明细”查看')
+    toast('上次出库的机器已不在库存，一起出库的内容请查看“出库明细”')
   }
 
   return {
