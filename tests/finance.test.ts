@@ -109,7 +109,17 @@ test('a sale that names no customer is found among the debts, and settled', asyn
   sale.collectionStatus = 1
   back()
   await open('/pages-store/finance/receivable/index')
-  await screen.getByText(`¥ ${sale.sellAmount}`, { exact: true }).last().click()
+  const debt = screen.getByText(`¥ ${sale.sellAmount}`, { exact: true }).last()
+
+  // This back office takes nobody for everybody.
+  const restore = backOffice.answer('POST', '/erp/finance/getArrearsMachineList', async usual => ({ ...await usual(), data: { totalUnclearedAmount: Number(sale.sellAmount) + 1 } }))
+  await debt.click()
+  await expect.element(screen.getByText(/合计超过该笔欠款/)).toBeVisible()
+  await expect.element(screen.getByText('批量结清', { exact: true })).not.toBeInTheDocument()
+  restore()
+  back()
+
+  await debt.click()
   await screen.getByText('批量结清').click()
   await screen.getByText('确认结清').click()
   await screen.getByText('确认', { exact: true }).click()
