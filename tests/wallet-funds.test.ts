@@ -114,8 +114,12 @@ test.each([
   await expect.poll(() => topScreen()!.route).toBe(route)
 })
 
-test('every movement shows once, below its month', async () => {
-  const { backOffice } = await openWallet('priceDetails/index')
+test('every movement shows once, below its month, and rows of other kinds don\'t', async () => {
+  const { backOffice } = await openWallet('priceDetails/index', ({ answer }) => void answer('POST', '/erp/wallet/capitalFlowList', async (usual) => {
+    const reply = await usual()
+    const rows = reply.rows as { dateKey: string }[]
+    return { ...reply, rows: [{ type: 3, dateKey: rows[0]?.dateKey }, ...rows] }
+  }))
   const sides = backOffice.store.walletMovements.filter({ pool: 'buy' }).reverse()
   const months = [...new Set(sides.map(({ submitTime }) => `${submitTime.slice(0, 4)}年${submitTime.slice(5, 7)}月`))]
   const entries = () => screen.getByRole('button', { name: /￥/ }).elements()

@@ -136,6 +136,13 @@ test('a card is unbound with the code that the store gets, once', async () => {
   await tap('资金提现卡')
   await tap('解除绑定')
   await shown('发送短信')
+
+  // A colleague is faster.
+  backOffice.store.walletCards.remove({ type: '1' })
+  await tap('发送短信')
+  await told('验证码已发送')
+  await type(sentCode(backOffice))
+  await shown('您还未绑定提现卡')
 })
 
 test('both steps with a code count from the last sending, and take a copied code', async () => {
