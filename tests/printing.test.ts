@@ -11,6 +11,7 @@ import { printAll } from '@/features/printing/printing'
 import { usePrinter } from '@/features/printing/usePrinter'
 import { userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
+import { RequestFailure } from '@/service/failure'
 import { svgAddress } from '@/utils/common/addresses'
 import { drawPicture, loadPicture } from '@/utils/common/drawing'
 import { accounts, launch, launchScreens, screen } from './launch'
@@ -114,6 +115,11 @@ test('a printer that refuses, falls silent or vanishes fails its own label only,
   printer.behaviour = 'refuses'
   expect(await printAll(async () => [text('密码1234')])).toBe(false)
   await expect.element(screen.getByText('打印失败')).toBeVisible()
+
+  for (const [reply, reason] of [[{ code: 500, msg: '请先设置默认模板', data: null }, '请先设置默认模板'], [undefined, '请检查网络连接']] as const) {
+    expect(await printAll(() => Promise.reject(new RequestFailure(reply)))).toBe(false)
+    await expect.element(screen.getByText(`打印失败：${reason}`)).toBeVisible()
+  }
 
   printer.behaviour = 'prints'
   const twoTaps = [1, 2].map(() => printAll(async () => [label()]))

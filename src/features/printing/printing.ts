@@ -1,6 +1,7 @@
 import type { LabelDrawing } from '@/records/printing'
 import { endProgress, fail, modal, open, Reported, showProgress, toast, wait } from '@/framework'
 import { topScreen } from '@/framework/stack'
+import { RequestFailure } from '@/service/failure'
 import { usePrinter } from './usePrinter'
 
 const { getPrinterConnected, startDraw } = usePrinter()
@@ -65,7 +66,9 @@ export async function printAll(load: () => Promise<readonly LabelDrawing[]>, { d
   }
   catch (error) {
     fail(error)
-    toast('打印失败')
+    // Two toasts: nobody would read the first.
+    const reason = error instanceof RequestFailure && (error.answered ? error.message : '请检查网络连接')
+    toast(reason ? `打印失败：${reason}` : '打印失败')
     return false
   }
   finally {
