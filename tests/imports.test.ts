@@ -161,6 +161,24 @@ test('a new machine stays new under another model', async () => {
   expect(waiting).toMatchObject({ machineStatus: 2, machineType: 2, productName: 'iPhone 16 Plus' })
 })
 
+test('under a model typed by hand a machine keeps its memory and colour, and as a new one it has no grade', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: detail, query: { machineId: 401 } })
+  const waiting = backOffice.store.machines.get(401)
+  const { memory, color } = waiting
+  await shown('成色')
+  await screen.getByText('型号', { exact: true }).click()
+  await screen.getByText('新机', { exact: true }).click()
+  await tap('手写型号')
+  await screen.getByPlaceholder('请输入具体型号+内存+颜色').fill('工程机')
+  await tap('确认')
+  await opened(detail)
+  await shown('工程机')
+  await screen.getByLabelText('入库成本').fill('3900')
+  await tap('确认入库')
+  await told('入库成功')
+  expect(waiting).toMatchObject({ machineType: 2, productName: '工程机', memory, color, fineness: '' })
+})
+
 test('a platform gets the store\'s code, and its list an order', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/start/fanxing-entry/index' })
   await tap('授权码')

@@ -115,11 +115,11 @@ test('a machine that comes back is booked in once, at its new cost, and the sale
   expect(machine.machineStatus).toBe(3)
 })
 
-test('a new cost below zero has to be typed; a price that is locked blocks nothing', async () => {
+test('a new cost below zero has to be typed, whoever may see costs; a price that is locked blocks nothing', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const { sold, machine } = soldOne(backOffice)
   const { machineId, sellId, sellAmount, collectionStatus } = sold
-  backOffice.answer('GET', `/erp/stock/getMachineById/v2/${machineId}`, { code: 200, data: { ...machine, retailAmount: 99.5, retailAmountAuth: false, wholesaleAmount: '***', wholesaleAmountAuth: false } })
+  backOffice.answer('GET', `/erp/stock/getMachineById/v2/${machineId}`, { code: 200, data: { ...machine, purchaseAmountAuth: false, retailAmount: 99.5, retailAmountAuth: false, wholesaleAmount: '***', wholesaleAmountAuth: false } })
   await open(reentry, { machineId, sellId, sellAmount, collectionStatus, totalCostAmount: 1000, isViewCost: true, returnAmount: '0', resetEntryLib: '-500.00' })
   await screen.getByText('确认入库').click()
   await told('请输入正确的入库金额')
