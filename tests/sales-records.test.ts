@@ -80,7 +80,7 @@ const itsSale = { sellId: 1, machineId: 1, sellType: '1', sellAmount: 2600, coll
 const accessorySale = { id: 1, accessoryName: '散装数据线', sellAmount: 25, sellNum: 1, isGift: '1', collectionStatus: '2' }
 
 test.each([
-  ['a list', route, { type: 1 }, 'GET', '/erp/statistics/getOutboundMachineDetail', { rows: [{ ...soldMachine, ...itsSale, fineness: '95新' }], total: 1 }, ['95新', '￥0', '退货入库'], []],
+  ['a list', route, { type: 1 }, 'GET', '/erp/statistics/getOutboundMachineDetail', { rows: [{ ...soldMachine, ...itsSale, fineness: '95新', remark: '送壳' }], total: 1 }, ['95新', '出库备注：送壳', '￥0', '退货入库'], []],
   ['figures without sales', route, { type: 1 }, 'GET', '/erp/statistics/getOutboundAmountDetail', { data: null }, ['0.00'], ['--']],
   ['a book without accessories', route, { type: 2 }, 'POST', '/erp/accessory/getAccessorySellList', { rows: [], total: 0, data: null }, ['0.00'], ['--']],
   ['a sale of accessories only', '/pages-store/out-lib/out-lib-result/index', { sellParentNo: 'XS1' }, 'GET', '/erp/sell/getAllSellDetailByParentNo', { data: { channelName: null, totalAmount: 25, machineSellDetailResps: null, accessorySellVOS: [{}] } }, ['机器数量: 0台', '配件数量: 1个'], []],

@@ -7,6 +7,15 @@ export interface SaleableMachine extends CompanyMachine {
   tatalCost?: Amount | null
 }
 
+/** One number of a machine, or a part of it. */
+export interface SaleNumber {
+  imeiNo?: string
+  machineNo?: string
+  purchaseMachineNo?: string
+  /** The outside platform's number of the sale. */
+  platParentOrderIdSelect?: string
+}
+
 /** With the price that was typed for it. */
 export interface SaleLine extends SaleableMachine {
   sellOrderAmount: string

@@ -1,7 +1,7 @@
 import type { OutboundMachineLine, SoldAccessoryLine } from './baskets'
 import type { CompanyMachine } from './company-stock'
 import type { Amount } from './money'
-import type { Id, Sparse } from './reply'
+import type { Id, PageQuery, Sparse } from './reply'
 import type { StoreMachine } from './stock'
 
 /** "1" still owed, "2" settled. */
@@ -67,12 +67,49 @@ type SoldFacts = 'memory' | 'color' | 'fineness' | 'buyChannel' | 'batteryHealth
 
 /** A sold machine in the book of sales. */
 export interface OutboundMachineRecord
-  extends Pick<SaleRecord, 'sellId' | 'machineId' | 'sellType' | 'sellTime' | 'sellAmount' | 'sellChannelName' | 'collectionStatus'>,
+  extends Pick<SaleRecord, 'sellId' | 'machineId' | 'sellType' | 'sellTime' | 'sellAmount' | 'sellChannelName' | 'collectionStatus' | 'remark'>,
   Pick<StoreMachine, 'productName' | SoldFacts | 'purchaseAmount' | 'totalCost' | 'paymentStatus' | 'isViewCost'> {
   sellGrossProfit?: Amount | null
   sellUserId?: Id | null
+  /** It may come as `remark`. */
   sellRemark?: string | null
   purchaseChannelName?: string | null
+}
+
+/** Empty texts and lists don't narrow; without days, all count. */
+interface SalesQuery extends PageQuery {
+  startDate?: string
+  endDate?: string
+  /** Customers. */
+  sellChannelIds: Id[]
+  /** Suppliers. */
+  purchaseChannelIdList: Id[]
+  remark: string
+}
+
+/** Which machines the book of sales shows, and its totals count. */
+export interface OutboundMachineQuery extends SalesQuery {
+  imeiNoFirst: string
+  /** Empty for all branches. */
+  shopId: Id
+  /** Of the models. */
+  productNames: string[]
+  memoryList: string[]
+  colorList: string[]
+  /** "1" used, "2" new. */
+  machineType: string
+  /** Of the purchase, and of the sale: "1" still owed, "2" settled. */
+  paymentStatus: string
+  collectionStatus: string
+  /** "2" came back. */
+  sellType: string
+  sellUserId: Id
+}
+
+export interface AccessorySaleQuery extends SalesQuery {
+  accessoryNo: string
+  /** 1 still owed, 2 settled. */
+  collectionStatus: number | ''
 }
 
 /** What the sales of some days come to. Where there were none, amounts may be missing. */

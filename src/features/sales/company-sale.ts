@@ -1,6 +1,6 @@
 import type { Rule } from '@/framework'
 import type { SensitiveField } from '@/records/account'
-import type { SaleableMachine, SaleLine } from '@/records/company-sales'
+import type { SaleableMachine, SaleLine, SaleNumber } from '@/records/company-sales'
 import type { Amount } from '@/records/money'
 import dayjs from 'dayjs'
 import { fenToYuan, yuanToFen } from '@/utils/common/amounts'
@@ -27,7 +27,7 @@ export const saleNumbers = [
   { name: '机器编号', field: 'machineNo' },
   { name: '平台采购编号', field: 'purchaseMachineNo' },
   { name: '平台销售编号', field: 'platParentOrderIdSelect' },
-] as const
+] as const satisfies { name: string, field: keyof SaleNumber, machines?: boolean }[]
 
 /** Under these keys phones remember which of them the cards show. */
 export const priceItems = [

@@ -1,6 +1,6 @@
-import type { AdjustableMachine, CostAdjustment, SaleableMachine, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
+import type { AdjustableMachine, CostAdjustment, SaleableMachine, SaleNumber, SaleOutboundRequest, ShelfSaleRequest } from '@/records/company-sales'
 import type { ApiReply, ExportLinkReply, Id, PageQuery } from '@/records/reply'
-import type { AccessorySaleRecord, AccessorySaleUpdate, OutboundMachineRecord, OutboundRequest, OutboundTotals, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
+import type { AccessorySaleQuery, AccessorySaleRecord, AccessorySaleUpdate, OutboundMachineQuery, OutboundMachineRecord, OutboundRequest, OutboundTotals, SaleSummary, SaleUpdate, SoldGoodsQuery, SoldGoodsRow, SoldGoodsSummary } from '@/records/sales'
 import type { ModelOptions, StockModelName } from '@/records/stock'
 import { companyRequest } from '@/service/company-request/client'
 import { encodeQueryParams } from '@/service/query'
@@ -47,13 +47,13 @@ export const getSellProductAll = (params: { brandId: Id, productName: string }) 
 export const getSellColorAndMemoryList = (productId: Id) =>
   storeRequest.get<ApiReply<ModelOptions | null>>('/erp/sell/getColorAndMemoryList', { params: { productId } })
 
-export const getOutboundMachineDetail = (params: object) =>
+export const getOutboundMachineDetail = (params: OutboundMachineQuery) =>
   storeRequest.page<OutboundMachineRecord>('/erp/statistics/getOutboundMachineDetail', { params })
 
-export const getOutboundAmountDetail = (params: object) =>
+export const getOutboundAmountDetail = (params: OutboundMachineQuery) =>
   storeRequest.figures<OutboundTotals>('/erp/statistics/getOutboundAmountDetail', { params })
 
-export const getAccessorySellList = (query: object) =>
+export const getAccessorySellList = (query: AccessorySaleQuery) =>
   storeRequest.page<AccessorySaleRecord, { total: number } & { data?: { statisticsData?: OutboundTotals | null } | null }>('/erp/accessory/getAccessorySellList', { body: query })
 
 export const outBoundExportUrl = (days: { sellStartTime: string, sellEndTime: string }) =>
@@ -62,8 +62,7 @@ export const outBoundExportUrl = (days: { sellStartTime: string, sellEndTime: st
 export const updateOutbound = (sale: SaleUpdate) =>
   storeRequest.put('/erp/sell/updateOutbound', sale)
 
-/** By one number, or a part of it. */
-export const searchSaleMachines = (number: object) =>
+export const searchSaleMachines = (number: SaleNumber) =>
   companyRequest.list<SaleableMachine>('/erp/sell/searchSaleMachines', { params: number })
 
 /** Whether a customer has ordered one of them on co-selling. */
