@@ -67,7 +67,7 @@ test('machines of another branch or kind never stand in for those that could not
     open: route,
     // Moved from the branch that was chosen last.
     before: ({ store }) => {
-      store.settings.update(1, { inventoryShopId: 1 })
+      store.settings.insert({ userId: 1, inventoryShopId: 1 })
       store.users.update(1, { shopId: [2, 3] })
     },
   })
