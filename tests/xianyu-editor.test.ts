@@ -18,6 +18,7 @@ test('a machine goes on sale in two shops once the ended authorisation is renewe
   await tap('电池更换')
   await title().fill('自用 iPhone 13')
   await price().fill('2600')
+  await screen.getByPlaceholder('0.00').nth(1).fill('5999')
   await tick('华强数码闲置')
   await tap('立即发布')
   await shown('闲鱼账号授权已过期')
@@ -33,6 +34,7 @@ test('a machine goes on sale in two shops once the ended authorisation is renewe
     title: '自用 iPhone 13',
     memory: '64GB',
     priceAmount: '2600',
+    originalAmount: '5999',
     xyStroreIdList: [1, 2],
     repairList: [{ valueName: '屏幕维修' }, { valueName: '电池更换' }],
   }])
@@ -123,17 +125,34 @@ test('a machine brings its first nine pictures, and the cents of its price can b
   expect(backOffice.store.xianyuGoods.rows.at(-1)).toMatchObject({ images: images.slice(0, 9), priceAmount: '2597.8' })
 })
 
-test('an amount that the user may not see stays where it is, and a property without a name takes no other along', async () => {
+test.each([
+  ['new goods, where it can be typed', '2600'],
+  ['stored ones, where it stays', ''],
+])('a price that the user may not see, in %s; a property without a name takes no other along', async (_, priceAmount) => {
   const { backOffice } = await launch({ as: 'administrator' })
   const replies: [path: string, data: unknown][] = [
-    ['/erp/xy/product/getProductDetail', { machineId: 1, erpProductName: 'iPhone 13', erpMemory: 256, images: ['a.png'], priceAmount: '***', totalCost: '***' }],
-    ['/erp/xy/getPropertyList', [{ key: 'memory', label: '存储容量', valueVOList: [{ valueId: 1 }, { valueId: 2, valueName: 256 }] }]],
+    ['/erp/xy/product/getProductDetail', { machineId: 1, erpProductName: 'iPhone 13', erpMemory: 256, title: '自用', describes: '很新', repair: '', images: ['a.png'], priceAmount: '***', totalCost: '***' }],
+    ['/erp/xy/getPropertyList', [{ key: 'memory', label: '存储容量', valueVOList: [{ valueId: 1 }, { valueId: 2, valueName: 256 }] }, { key: 'repair', label: '维修', valueVOList: [{ valueId: 3, valueName: '屏幕维修' }] }]],
   ]
   replies.forEach(([path, data]) => backOffice.answer('GET', path, { code: 200, data }))
-  await open(editor, { libraryId: 1 })
+  await open(editor, priceAmount ? { libraryId: 1 } : { id: backOffice.store.xianyuGoods.get({ productStatus: 1 }).id })
   await expect.element(screen.getByRole('button', { name: '256' })).toHaveAttribute('aria-pressed', 'true')
-  await expect.element(price()).toBeDisabled()
+  if (priceAmount)
+    await price().fill(priceAmount)
+  else
+    await expect.element(price()).toBeDisabled()
   await tap('保存至草稿箱')
   await told('保存草稿箱成功')
-  expect(backOffice.store.xianyuGoods.rows.at(-1)).toMatchObject({ machineId: 1, memory: '256', priceAmount: '' })
+  expect(backOffice.requests.findLast(({ path }) => path.endsWith('createDraftBox'))!.body).toMatchObject({ machineId: 1, memory: '256', priceAmount })
+})
+
+test('what a colleague has set meanwhile stays, but for the price that the user has typed', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const draft = backOffice.store.xianyuGoods.get({ productStatus: 1 })
+  await open(editor, { id: draft.id })
+  await screen.getByPlaceholder('0.00').nth(1).fill('5999')
+  Object.assign(draft, { priceAmount: '2300', originalAmount: '4000', freightAmount: '', isMail: 1 })
+  await tap('保存至草稿箱')
+  await told('保存草稿箱成功')
+  expect(draft).toMatchObject({ priceAmount: '2300', originalAmount: '5999', isMail: '1' })
 })

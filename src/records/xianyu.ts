@@ -105,8 +105,8 @@ interface WholeXianyuGoods extends WholeXianyuMachine, Omit<XianyuGoods, keyof W
   erpBrandId: Id
   erpBrandName: string
   erpProductId: Id
-  /** The names of what was repaired. */
-  repair: string[]
+  /** The names of what was repaired, one by one or in one text. */
+  repair: string[] | string
   /** 1: the seller pays the freight. */
   isMail: Id
   senderAddress: string

@@ -105,6 +105,9 @@ function modelOf(goods: XianyuGoodsDetail, match: XianyuProductMatch) {
   }
 }
 
+const isNamed = (repair: XianyuGoodsDetail['repair'], name: string) =>
+  typeof repair === 'string' ? repair.includes(name) : holdsId(repair ?? [], name)
+
 /** How an editor begins: goods that were saved as they are, a machine as its facts and the dealer's own text make it. */
 export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[], match: XianyuProductMatch, custom = ''): GoodsForm {
   const named = (key: XianyuPropertyGroup['key'], name: Text) => valuesOf(groups, key).find(({ valueName }) => sameId(valueName, name))
@@ -114,10 +117,11 @@ export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[
     memory: choiceOf(isSaved && goods.memory ? named('memory', goods.memory) : memoryOf(valuesOf(groups, 'memory'), goods.erpMemory)),
     version: choiceOf(isSaved && goods.version ? named('version', goods.version) : versionOf(valuesOf(groups, 'version'), goods.erpBuyChannel)),
     fineness: isSaved ? choiceOf(named('fineness', goods.fineness)) : nothing,
-    repairs: isSaved ? valuesOf(groups, 'repair').filter(({ valueName }) => holdsId(goods.repair ?? [], valueName)).map(({ valueId }) => valueId) : [],
+    repairs: isSaved ? valuesOf(groups, 'repair').filter(({ valueName }) => isNamed(goods.repair, valueName)).map(({ valueId }) => valueId) : [],
     title: isSaved ? goods.title ?? '' : defaultTitle(goods),
     describes: isSaved ? goods.describes ?? '' : defaultDescription(goods, custom),
-    priceAmount: typedAmount(goods.priceAmount),
+    // Who may not see what the machine is to cost can still say what it costs here.
+    priceAmount: !isSaved && isHidden(goods.priceAmount) ? '' : typedAmount(goods.priceAmount),
     originalAmount: isSaved ? typedAmount(goods.originalAmount) : '',
     freightAmount: isSaved ? typedAmount(goods.freightAmount) : '',
     isMail: isSaved && sameId(goods.isMail, 1),
@@ -126,6 +130,10 @@ export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[
     images: (goods.images ?? []).slice(0, isSaved ? undefined : 9).map(url => ({ url, thumb: url, type: 'image', status: 'success' })),
   }
 }
+
+/** What is asked for the goods. The freight and who pays it go together. */
+export const pricesOf = ({ priceAmount, originalAmount, freightAmount, isMail }: GoodsForm): Partial<GoodsForm>[] =>
+  [{ priceAmount }, { originalAmount }, { freightAmount, isMail }]
 
 /** What is saved. */
 export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: XianyuGoodsDetail, groups: XianyuPropertyGroup[]): XianyuGoods => ({
