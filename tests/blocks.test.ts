@@ -3,7 +3,7 @@ import type { PageQuery } from '@/records/reply'
 import dayjs from 'dayjs'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { defineComponent, h, nextTick, ref } from 'vue'
+import { defineComponent, h, nextTick, ref, shallowRef } from 'vue'
 import CardButton from '@/components/CardButton.vue'
 import DateTimePicker from '@/components/DateTimePicker.vue'
 import DelayedConfirm from '@/components/DelayedConfirm.vue'
@@ -236,24 +236,28 @@ test('one reply with all rows shows page by page as the user scrolls', async () 
 })
 
 test('"全选" ticks what may be ticked, and follows single ticks', async () => {
-  let rows = [{ id: 1 }, { id: 2 }, { id: 3, sold: true }]
-  let selection!: ReturnType<typeof useSelection<typeof rows[number]>>
+  const listed = shallowRef([{ id: 1 }, { id: 2 }, { id: 3, sold: true }])
+  let selection!: ReturnType<typeof useSelection<typeof listed.value[number]>>
   await show(() => {
-    selection = useSelection(() => rows, { key: 'id', allows: row => !row.sold })
-    return () => h(SelectionBar<typeof rows[number]>, { selection, confirm: '确认出库' })
+    selection = useSelection(() => listed.value, { key: 'id', allows: row => !row.sold })
+    return () => h(SelectionBar<typeof listed.value[number]>, { selection, confirm: '确认出库' })
   })
   await screen.getByText('全选').click()
   expect(selection.ids).toEqual([1, 2])
   await expect.element(screen.getByText('已选：2台')).toBeVisible()
-  selection.toggle(rows[0]!)
-  selection.toggle(rows[2]!)
+  selection.toggle(listed.value[0]!)
+  selection.toggle(listed.value[2]!)
   expect([selection.ids, selection.all]).toEqual([[2], false])
   // With another filter, the ticks out of sight stay.
-  rows = [{ id: 4 }, { id: 5 }]
+  listed.value = [{ id: 4 }, { id: 5 }]
   selection.all = true
   expect([selection.ids, selection.all]).toEqual([[2, 4, 5], true])
   selection.all = false
   expect(selection.ids).toEqual([2])
+  // What may no longer be ticked loses its tick.
+  listed.value = [{ id: 2, sold: true }]
+  await expect.poll(() => selection.ids).toEqual([])
+  selection.toggle({ id: 4 })
   await screen.getByText('取消').click()
   expect(selection.ids).toEqual([])
 })

@@ -25,6 +25,10 @@ export function useSelection<Row extends object>(rows: () => Row[], { key, allow
   const clear = () => ticked.value = []
 
   watch(rows, (now) => {
+    // What may no longer be ticked couldn't be unticked, either.
+    const refused = now.filter(row => has(row) && !allows(row))
+    if (refused.length)
+      ticked.value = without(refused.map(idOf))
     if (!toValue(whileListed))
       return
     const there = new Set(now.map(row => String(idOf(row))))
