@@ -96,10 +96,11 @@ test('a listing opens though nothing else is known of its machine', async () => 
   expect(screen.getByRole('button', { name: '查看照片' }).elements()).toHaveLength(1)
 })
 
-test('a company reads its times to the second', async () => {
-  const listing = { id: 1, zvOrderId: 9001, zvMachineNo: 'ZVT1', releaseTime: '2026-05-06T07:08:09' }
+test('a company reads its times to the second; what never reached the marketplace has no page there', async () => {
+  const listing = { id: 1, zvOrderId: 9001, productName: 'iPhone X', releaseTime: '2026-05-06T07:08:09' }
   await launch({ as: 'marketCompany', open: '/pages-company/zelvotang/orders/index', query: { tabsIndex: 1 }, before: ({ answer }) => void answer('GET', '/erp/erpZvtMachine/getMachineListByStatus', { code: 200, rows: [listing], total: 1 }) })
   await shown('发布时间：2026-05-06 07:08:09')
+  expect(document.querySelector('[data-route*="zelvotang/orders"] article .tappable')).toBeNull()
 })
 
 test.each([

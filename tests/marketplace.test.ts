@@ -115,8 +115,10 @@ test('a machine\'s page shows what there is of it, and leads to its dealer', asy
 
   dealers.get(reported.dealerId).shopStatus = 2
   await userBack('system')
+  // It was corrected since the report.
+  reported.offer.memory = '999G'
   await show(reported)
-  await shown('质检报告')
+  await shown(/999G/)
   for (const [name, answer] of [['导航', '店铺未设置定位'], ['微信', '店铺未设置微信'], ['电话', '店铺未设置手机号']]) {
     await tap(name)
     await told(answer)

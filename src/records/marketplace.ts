@@ -207,12 +207,12 @@ export interface WholeStoreListing extends ListedMachine {
 }
 
 /** A company's. */
-export type CompanyListing = Sparse<WholeCompanyListing, 'id' | 'zvOrderId' | 'zvMachineNo'>
+export type CompanyListing = Sparse<WholeCompanyListing, 'id' | 'zvOrderId'>
 
 export interface WholeCompanyListing extends ListedMachine {
   /** The machine's `orderId`. */
   zvOrderId: Id
-  /** The listing's number on the marketplace. */
+  /** The listing's number on the marketplace; none where it never got there. */
   zvMachineNo: string
   /** The IMEI, where `imeiNoFirst` doesn't say it. */
   imeiNo?: string

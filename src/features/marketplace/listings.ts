@@ -8,6 +8,7 @@ import type { QualityReport } from '@/records/quality'
 import type { ApiReply, Id, PagedReply, PageQuery } from '@/records/reply'
 import { gradeTag, propertyTexts } from '@/components/machine/texts'
 import { inFull, inShort } from '@/features/mini-shop/machine/shown'
+import { reportAsRead } from '@/features/quality/report-form'
 import { companyReports, storeReports } from '@/features/quality/reports'
 import { CompanyApi } from '@/service/company-request'
 import { StoreApi } from '@/service/store-request'
@@ -22,8 +23,8 @@ import { getCompanyListing, getCompanyListings, getStoreListing, getStoreListing
 /** One of the dealer's own machines on the marketplace, whatever its edition calls the fields. */
 export interface OwnListing {
   id: Id
-  /** By which its page finds it. */
-  pageId: Id
+  /** By which its page finds it. What never reached the marketplace has none. */
+  pageId: Id | null | undefined
   /** Empty once the machine has been deleted. */
   machineId: Id
   /** None where a page can't tell; in a list it is the list's. */
@@ -116,6 +117,10 @@ const ifKnown = async <Data>(id: Id, ask: (id: Id) => Promise<ApiReply<Data>>) =
 const propertiesOf = async ({ machineId, isGone, state }: OwnListing) =>
   isGone || state === 4 ? undefined : (await ifKnown(machineId, StoreApi.getMachineById))?.machinePropertyList
 
+/** What the machine is, its listing says: it may have been corrected since the report. */
+const reportOf = (report: QualityReport | null | undefined, { productName, memory, color }: StoreListing | CompanyListing, { imei }: OwnListing) =>
+  report && reportAsRead({ productName, memory, color, imei }, report)
+
 export const storeMarketplace: MarketplaceEdition = {
   ...storeOwnShop,
   async getListings({ state, reason, ...page }) {
@@ -128,7 +133,7 @@ export const storeMarketplace: MarketplaceEdition = {
       return null
     const listing = ofStore(row)
     const [report, machinePropertyList] = await Promise.all([ifKnown(listing.machineId, storeReports.getReport), propertiesOf(listing)])
-    return { listing, report, machine: presented(row, { ...listing, tag: gradeTag(row), photos: row.images, machinePropertyList }) }
+    return { listing, report: reportOf(report, row, listing), machine: presented(row, { ...listing, tag: gradeTag(row), photos: row.images, machinePropertyList }) }
   },
   takeDown: ({ id }) => StoreApi.zvtProductOff(id),
   publish: ({ id }) => StoreApi.zvtListingPush(id),
@@ -152,7 +157,7 @@ export const companyMarketplace: MarketplaceEdition = {
       return null
     const report = await ifKnown(row.zvOrderId, companyReports.getReport)
     const listing = ofCompany(row)
-    return { listing, report, machine: presented(row, { ...listing, photos: report?.appearanceImg, details: report?.errorList?.map(({ pic }) => pic) }) }
+    return { listing, report: reportOf(report, row, listing), machine: presented(row, { ...listing, photos: report?.appearanceImg, details: report?.errorList?.map(({ pic }) => pic) }) }
   },
   takeDown: ({ machineId }) => CompanyApi.delistingByOrderId(machineId),
   publish: ({ machineId }) => CompanyApi.againRelease(machineId),

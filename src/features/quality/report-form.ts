@@ -141,6 +141,10 @@ export function reportInStock(known: KnownReport, saved: KnownReport): KnownRepo
   return { ...known, ...told(saved), ...gone, ...own }
 }
 
+/** The same for who reads it. What else the machine tells is no part of the report. */
+export const reportAsRead = ({ brandName, productName, memory, color, imei }: QualityReport, report: QualityReport) =>
+  reportInStock({ brandName, productName, memory, color, imei }, report as KnownReport) as QualityReport
+
 export const reportOf = (form: QualityReportForm): AttachedReport => ({
   ...form,
   errorContent: form.finenessContent,
