@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { refuse } from '#back-office/reply'
 import { switchTab } from '@/framework'
-import { topScreen, userBack } from '@/framework/stack'
+import { navigation, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { launch, screen, told } from './launch'
 
@@ -194,10 +194,15 @@ test.each<[string, Account, Route, object | undefined, string[]]>([
   ['a customer', 'administrator', '/pages-store/mall/share-index/index', shared('customer'), ['￥7300']],
   ['who reads a poster', 'administrator', '/pages-store/mall/share-index/index', { q: encodeURIComponent('https://shop.example/weixin-share?tenantId=1&type=customer&uId=1') }, ['￥7300']],
   ['nobody in particular', 'administrator', '/pages-store/mall/share-index/index', { tenantId: 1 }, []],
-])('the prices before %s', async (_, as, open, query, expected) => {
+])('the prices before %s, in the shop and on a machine\'s page', async (_, as, open, query, expected) => {
   await launch({ as, open, query })
   await expect.poll(names).not.toHaveLength(0)
   expect(prices() ?? []).toEqual(expected)
+
+  await screen.getByRole('article').first().getByRole('heading').click()
+  await expect.poll(() => navigation.moving || route() === open).toBe(false)
+  const onItsPage = () => document.querySelector(`[data-route="${route()}"]`)!.textContent.match(/￥[\d.*-]+/g)
+  await expect.poll(() => onItsPage() ?? []).toEqual(expected.filter(text => text.startsWith('￥')))
 })
 
 test('whoever got a shop shared reaches it, and its machines', async () => {
