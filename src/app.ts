@@ -1,12 +1,13 @@
+import type { Route } from '@/framework'
 import { createPinia } from 'pinia'
-import { loadScreen, relaunch, showAgain, userBack } from '@/framework/stack'
+import { prepare, relaunch, showAgain, userBack } from '@/framework/stack'
 import { startFrame } from '@/framework/start'
-import { finishUpdate } from '@/platform/app-package'
-import { loadSystemInformation } from '@/platform/device'
+import { finishInstallation } from '@/platform/app-package'
+import { loadDeviceId, loadSystemInformation } from '@/platform/device'
 import { loadProtected } from '@/platform/protected-storage'
 import { leaveApp, onBackground, onForeground, onSystemBack } from '@/platform/runtime'
 import { loadStorage } from '@/platform/storage'
-import { protectedKeys, useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
+import { isSignedIn, protectedKeys, useCompanyAuthStore, useStoreAuthStore } from '@/store/modules/auth'
 import { useCompanyUserInfoStore, useStoreUserInfoStore } from '@/store/modules/user-info'
 import { hide, launch, show } from './lifecycle'
 import mainScreens from './screens/main'
@@ -19,18 +20,18 @@ function identity() {
   return `${tenantId}/${userId}`
 }
 
-/** Where the entry screen will most likely lead; a company's menu is known only to the back office. */
-function nextScreen() {
+/** Where the entry screen will most likely lead: a company's menu begins as it did last time. */
+function nextScreen(): Route {
   if (useStoreAuthStore().isLogin)
     return '/pages/mall/index/index'
-  return useCompanyAuthStore().isLogin ? '/pages/common/init/index' : '/pages/common/login/index'
+  return useCompanyAuthStore().isLogin ? (useCompanyUserInfoStore().routers[0]?.path.split('?')[0] ?? '/pages/common/init/index') as Route : '/pages/common/login/index'
 }
 
 /** Starts the app afresh from what the phone has stored; returns what ends it. */
 export async function startApp(element: Element) {
   // The stores read their keys when they are created, and native storage answers later.
   await Promise.all([loadStorage(), loadProtected(protectedKeys), loadSystemInformation()])
-  await finishUpdate()
+  await finishInstallation()
 
   const stops = [
     startFrame(element, {
@@ -51,8 +52,9 @@ export async function startApp(element: Element) {
   ]
   launch()
   show()
-  // A failure shows when the entry screen goes there.
-  await loadScreen(nextScreen()).catch(() => {})
+  if (isSignedIn())
+    await loadDeviceId()
+  prepare(nextScreen())
   await relaunch('/pages/common/init/index')
 
   return () => stops.forEach(stop => stop())

@@ -3,6 +3,7 @@ import { system } from '@/platform/device'
 import { startPush } from '@/platform/push'
 import { restartApp } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
+import { isSignedIn } from '@/store/modules/auth'
 
 /** After so many milliseconds in the background the app starts afresh, unless a form would get lost. */
 const longAway = 1_200_000
@@ -30,5 +31,6 @@ export function show() {
     if (away > longAway && !hasEntries())
       restartApp()
   }
-  startPush()
+  if (isSignedIn())
+    startPush()
 }

@@ -166,6 +166,9 @@ export async function loadScreen(route: Route): Promise<Component> {
   return component
 }
 
+/** Never rejects: what is missing says so when it is opened. */
+export const prepare = (route: Route) => Promise.all([findRoute(route), loadScreen(route)]).catch(() => {})
+
 const idle = () => new Promise(resolve => 'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200))
 
 /** Loads what the user will probably open next, while they look and the phone has nothing else to do: the first tap then finds it there. */
@@ -176,8 +179,7 @@ export async function loadAhead(routes: readonly Route[]) {
   await new Promise(resolve => setTimeout(resolve, 1000))
   for (const route of routes) {
     await idle()
-    // It says so when it is opened.
-    await Promise.all([findRoute(route), loadScreen(route)]).catch(() => {})
+    await prepare(route)
   }
 }
 

@@ -1,4 +1,4 @@
-import { isNative } from './device'
+import { isNative, system } from './device'
 import { protectedStorage } from './protected-storage'
 import { installedVersion, restartApp } from './runtime'
 import { depart, standIn } from './stand-in'
@@ -32,6 +32,7 @@ export async function downloadPackage(address: string, { progress, signal }: Dow
 }
 
 const updatedFrom = 'updated-from'
+const installed = 'installed'
 
 async function startEmpty() {
   await Promise.all([storage.clear(), protectedStorage.clear()])
@@ -65,8 +66,15 @@ export async function installPackage(): Promise<void> {
 }
 
 /** At the start, once storage is there. */
-export async function finishUpdate() {
+export async function finishInstallation() {
   const before = storage.get<string>(updatedFrom)
   if (before && before !== installedVersion())
     await startEmpty()
+
+  if (!isNative || system() !== 'ios' || storage.get(installed))
+    return
+  // An iPhone deletes the plain storage with the app, and keeps the keychain: whoever installs the app again may be somebody else.
+  if (storage.isEmpty())
+    await protectedStorage.clear()
+  storage.set(installed, true)
 }

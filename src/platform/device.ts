@@ -24,19 +24,31 @@ export function system(): System {
 
 let reported: Omit<SystemInformation, 'platform' | 'osName'> = { appVersion: __APP_VERSION__ }
 
-/** Once, before the app mounts; `systemInformation` has the answers from then on. */
+/** Once, before the app mounts; `systemInformation` has the answers from then on. What tells this phone from others isn't among them. */
 export async function loadSystemInformation() {
   if (!isNative)
     return
   const [{ App }, { Device }] = await Promise.all([import('@capacitor/app'), import('@capacitor/device')])
-  const [{ version }, { identifier }, { model, osVersion }] = await Promise.all([App.getInfo(), Device.getId(), Device.getInfo()])
+  const [{ version }, { model, osVersion }] = await Promise.all([App.getInfo(), Device.getInfo()])
   reported = {
     appVersion: version,
-    deviceId: identifier,
     deviceModel: model,
     deviceType: Math.min(screen.width, screen.height) < 600 ? 'phone' : 'pad',
     model,
     osVersion,
+  }
+}
+
+/** Only of users who have agreed to it, by signing in. Never rejects: `systemInformation` may do without the id. */
+export async function loadDeviceId() {
+  if (!isNative || reported.deviceId)
+    return
+  try {
+    const { Device } = await import('@capacitor/device')
+    reported.deviceId = (await Device.getId()).identifier
+  }
+  catch (error) {
+    console.error('No device id:', error)
   }
 }
 

@@ -28,6 +28,8 @@ export function keepValues(shelf: Shelf) {
   }
 
   const values = {
+    isEmpty: () => texts.size === 0,
+
     /** A text that isn't JSON comes back as it is. */
     get<Value>(key: string): Value | undefined {
       const text = texts.get(key)

@@ -96,24 +96,21 @@ test('a secret that can no longer be read is as good as none', async () => {
 })
 
 test.each([
-  ['the last version kept it in the plain storage', { plain: true, record: true }, 'abc'],
-  ['the keychain has it', { secret: true, record: true }, 'abc'],
-  ['it has outlived the app, which is installed anew', { secret: true }, ''],
-])('the session of an iPhone when %s', async (_, { plain, secret, record }: { plain?: boolean, secret?: boolean, record?: boolean }, token) => {
+  ['the last version kept it in the plain storage', true],
+  ['the keychain has it', false],
+])('the session of an iPhone when %s', async (_, plain) => {
   const [{ loadStorage }, { loadProtected }, { keptToken }] = await Promise.all([import('./storage'), import('./protected-storage'), import('./session-token')])
   preferences.clear()
   keychain.clear()
   if (plain)
     preferences.set('token', '"abc"')
-  if (record)
-    preferences.set('user', '{"userId":1}')
-  if (secret)
+  else
     keychain.set('capacitor-storage_token', { data: '"abc"', access: onlyHere })
   await Promise.all([loadStorage(), loadProtected(['token'])])
 
-  expect(keptToken('token', 'user')).toBe(token)
+  expect(keptToken('token')).toBe('abc')
   await vi.waitFor(() => expect([preferences.has('token'), keychain.get('capacitor-storage_token')])
-    .toEqual([false, token ? { data: '"abc"', access: onlyHere } : undefined]))
+    .toEqual([false, { data: '"abc"', access: onlyHere }]))
 })
 
 test('cancelling is no failure, a refused permission is one', async () => {

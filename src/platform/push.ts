@@ -2,7 +2,7 @@ import { isNative, system } from './device'
 
 let listening = false
 
-/** Each time the app comes to the front. Never rejects: the app works without push, too. */
+/** At the sign-in, and each time the app comes to the front while somebody is signed in: it asks them, and registers the phone. Never rejects: the app works without push, too. */
 export async function startPush() {
   if (!isNative)
     return console.log('Push: none in a browser')

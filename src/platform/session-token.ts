@@ -12,8 +12,8 @@ export function forgetToken(key: string) {
     any.remove(key)
 }
 
-/** What the app's last run has left, or nothing. `userKey` is where `storage` has the record of the token's user. */
-export function keptToken(key: string, userKey: string): string {
+/** Of whoever is signed in, or nothing. */
+export function keptToken(key: string): string {
   if (isNative) {
     // An earlier version kept it in the plain storage.
     const plain = storage.get<string>(key)
@@ -21,9 +21,6 @@ export function keptToken(key: string, userKey: string): string {
       protectedStorage.set(key, plain).then(() => storage.remove(key), () => {})
       return plain
     }
-    // A keychain outlives the app's deletion; whoever installs the app again may be somebody else.
-    if (protectedStorage.get(key) && !storage.get(userKey))
-      protectedStorage.remove(key)
   }
   return place.get<string>(key) ?? ''
 }

@@ -4,7 +4,9 @@ import type { RequestClient } from '@/service/client'
 import { defineStore } from 'pinia'
 import { computed, ref } from 'vue'
 import { dismissQuestions } from '@/framework'
+import { loadDeviceId } from '@/platform/device'
 import { protectedStorage } from '@/platform/protected-storage'
+import { startPush } from '@/platform/push'
 import { forgetToken, keepToken, keptToken } from '@/platform/session-token'
 import { storage } from '@/platform/storage'
 import { companyRequest } from '@/service/company-request/client'
@@ -39,11 +41,14 @@ interface SessionOf {
 /** Where the protected storage has the sessions and the remembered accounts. */
 export const protectedKeys = ['store-token', 'company-token', 'store-accountInfo', 'company-accountInfo']
 
+/** Visitors, whose token isn't kept, have agreed to nothing. */
+export const isSignedIn = () => ['store-token', 'company-token'].some(key => keptToken(key))
+
 function useSession({ edition, request, userInfo, updatePermission, endOther, clearMore, emptyBasket }: SessionOf) {
   const tokenKey = `${edition}-token`
   const accountKey = `${edition}-accountInfo`
 
-  const token = ref(keptToken(tokenKey, `${edition}-userInfo`))
+  const token = ref(keptToken(tokenKey))
   const accountInfo = ref<Partial<AccountInfo>>(protectedStorage.get<AccountInfo>(accountKey) ?? {})
   const isLogin = computed(() => token.value !== '')
   const user = computed(() => {
@@ -71,11 +76,13 @@ function useSession({ edition, request, userInfo, updatePermission, endOther, cl
 
   async function userLogin({ account, password, code, uuid, storagePassword }: SignIn) {
     const form: LoginRequest = { username: account, password, ...(code && { code }), ...(uuid && { uuid }) }
+    await loadDeviceId()
     const { data } = await request().record<{ access_token: string }>('/auth/login', { body: form })
     token.value = data.access_token
     keepToken(tokenKey, token.value)
     // Of whoever was signed in before.
     userInfo().clearUserInfo()
+    startPush()
     endOther()
 
     if (storagePassword)
