@@ -38,6 +38,24 @@ const vantStyles: Plugin = {
   },
 }
 
+/**
+ * Much of the script that comes first runs at once: Chromium compiles all of it while it loads, not function by function
+ * when it runs. The remark counts only where the file begins.
+ */
+const compiledAhead: Plugin = {
+  name: 'compiled-ahead',
+  enforce: 'post',
+  generateBundle: {
+    order: 'post',
+    handler(_, files) {
+      for (const file of Object.values(files)) {
+        if (file.type === 'chunk' && file.isEntry)
+          file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+      }
+    },
+  },
+}
+
 const vantStyleFiles = globSync('vant/es/*/style/index.mjs', { cwd: here('node_modules') }).map(file => file.replace('.mjs', ''))
 
 /** `npm test` has made them before, and reads them while the tests run. */
@@ -74,7 +92,7 @@ export const base = defineConfig({
 
 export default defineConfig({
   ...base,
-  plugins: [...base.plugins!, demoBackOffice()],
+  plugins: [...base.plugins!, demoBackOffice(), compiledAhead],
   build: { target: ['chrome111', 'safari16.4'] },
   server: { watch: { ignored: ['**/{android,ios,dist,.cache}/**'] } },
 })

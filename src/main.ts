@@ -1,4 +1,6 @@
 import { startApp } from './app'
+import '@/pages/common/login/index.vue'
+import '@/pages/mall/index/index.vue'
 
 startApp(document.querySelector('#app')!)
 

@@ -19,9 +19,15 @@ export const sentAmount = <Typed extends Amount, Unseen = ''>(amount: Typed, uns
 export const sentRecord = <Whole extends object>(record: Whole): Whole =>
   JSON.parse(JSON.stringify(record, (field, value) => /amount|cost|price|profit/i.test(field) ? sentAmount(value) : value))
 
-const digitsOnly = { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative' } as const
-const plain = new Intl.NumberFormat('en-US', { ...digitsOnly, useGrouping: false })
-const grouped = new Intl.NumberFormat('en-US', digitsOnly)
+const formatters = new Map<boolean, Intl.NumberFormat>()
+
+/** Made when an amount is first shown: until then, the first one would hold up the start of the app. */
+function formatterOf(useGrouping: boolean) {
+  const formatter = formatters.get(useGrouping)
+    ?? new Intl.NumberFormat('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2, signDisplay: 'negative', useGrouping })
+  formatters.set(useGrouping, formatter)
+  return formatter
+}
 
 /** Moves the decimal point in the text itself: as a float, 1.15 × 100 is 114.99999999999999. */
 function shift(amount: number | string, places: number) {
@@ -30,15 +36,15 @@ function shift(amount: number | string, places: number) {
 }
 
 /** What is no number, such as the mask "***", stays as it is. */
-function format(amount: Amount, places: number, formatter: Intl.NumberFormat) {
+function format(amount: Amount, places: number, useGrouping: boolean) {
   const text = String(amount ?? '')
   const decimal = shift(text, places)
   // A decimal text is formatted digit by digit, never as a float.
-  return Number.isNaN(Number(decimal)) ? text : formatter.format(decimal as `${number}`)
+  return Number.isNaN(Number(decimal)) ? text : formatterOf(useGrouping).format(decimal as `${number}`)
 }
 
 /** Yuan as screens show them: "1,234.50". */
-export const formatAmount = (yuan: Amount) => format(yuan, 0, grouped)
+export const formatAmount = (yuan: Amount) => format(yuan, 0, true)
 
 /** Yuan as a company's stock lists show them: "2,500.00", "56,789.5", and "0" for none. */
 export function unilConverter(yuan: Amount) {
@@ -50,7 +56,7 @@ export function unilConverter(yuan: Amount) {
 export function fenToYuan(fen: Amount): string
 export function fenToYuan(fen: Amount, mode: 'number'): number
 export function fenToYuan(fen: Amount, mode?: 'number') {
-  const yuan = format(fen, -2, plain)
+  const yuan = format(fen, -2, false)
   return mode === 'number' ? Number(yuan) : yuan
 }
 

@@ -1,7 +1,5 @@
-import { svgAddress } from '@/utils/common/addresses'
-
-/** The functions of the home, drawn on a grid of 24. Vant's icons would hold up the first screen. */
-const drawings = {
+/** The functions of the home, on a grid of 24. */
+export const drawings = {
   sell: 'M3 4h2.5L8 15.5h10L20 7H6M9 19.5v.01M17 19.5v.01',
   warranty: 'M12 3l8 3v6c0 5-4 8-8 9-4-1-8-4-8-9V6zM8.5 12l2.5 2.5 4.5-5',
   print: 'M7 9V3h10v6M7 17H3V9h18v8h-4M7 14h10v7H7z',
@@ -13,8 +11,3 @@ const drawings = {
   newClerk: 'M10 11a4 4 0 1 0 0-8 4 4 0 0 0 0 8M3 21c0-8 14-8 14 0M19 7v6M16 10h6',
   stocktaking: 'M5 4h14v17H5zM9 2.5h6v3H9zM8.5 13l2.5 2.5 4.5-5',
 }
-
-export const pictures = Object.fromEntries(Object.entries(drawings).map(([name, drawing]) => [
-  name,
-  svgAddress(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="-8 -8 40 40" fill="none" stroke="#9A5B00" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"><circle cx="12" cy="12" r="20" fill="#FFF6D6" stroke="none"/><path d="${drawing}"/></svg>`),
-])) as Record<keyof typeof drawings, string>
