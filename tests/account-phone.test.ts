@@ -73,7 +73,8 @@ test('what tells a phone from others leaves it only with a sign-in, and again wh
   backOffice.requests.length = phone.calls.length = 0
   await restart()
   await shown('主要功能')
-  expect(told()[0]![1]).toBe(true)
+  // The first question of a start.
+  expect(told().find(([path]) => path.endsWith('getRoutersNew'))).toEqual([expect.anything(), true])
   await vi.waitFor(() => expect(identifying()).toContain('PushNotifications.register'))
 })
 
