@@ -30,7 +30,10 @@ test('a phone from the stock is listed, corrected while it waits, passed, repric
   await switchTab('/pages/library/index/index')
   const phone = card('356789104512345')
   await phone.getByText('同售', { exact: true }).click()
+  // A colleague has priced it since the list was loaded.
+  backOffice.store.machines.get(1).retailAmount = 2488
   await screen.getByRole('dialog').getByText('同售', { exact: true }).last().click()
+  await expect.element(price('美团')).toHaveValue('2488')
   await price('统一').fill('1800')
   await tap('确认发布')
   await shown('亏损')

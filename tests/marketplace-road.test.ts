@@ -26,7 +26,8 @@ test('a company publishes a machine with report and price: other dealers find it
   const price = screen.getByPlaceholder('0.00')
   // It takes whole yuan.
   await expect.element(price).toHaveValue('3180')
-  await price.fill('')
+  // Left alone, it is what the machine has by now.
+  machine.wholesaleAmount = ''
   await tap('确认发布')
   await told('请输入正确的同行价')
   await price.fill('3210')

@@ -23,9 +23,11 @@ test('the defaults write the text of a listing, and the stock tells where a mach
   await expect.element(screen.getByPlaceholder('请输入描述')).toHaveValue(`${machine.productName}\n${machine.pjtColor}`)
   await screen.getByPlaceholder('请输入标题').fill('自用机')
   await tap('保存')
+  // A colleague is faster with the price.
+  machine.retailAmount = 6999
   await tap('同售发布')
   await told('同售成功')
-  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, title: '自用机' })
+  expect(backOffice.company.xianyuGoods.get({ machineId: 9002 })).toMatchObject({ productStatus: 2, title: '自用机', priceAmount: '6999' })
   await userBack('system')
   await expect.element(screen.getByText('下架', { exact: true }).nth(1)).toBeVisible()
   await screen.getByText('下架', { exact: true }).nth(1).click()
