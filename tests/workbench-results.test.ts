@@ -57,13 +57,15 @@ test('an inspected machine goes on sale with what the form holds', async () => {
   await tap('质检等级(同行):')
   await tap('B级')
   await chooseReceiver('王建国')
+  // A colleague writes, too.
+  machine.phoneDescribe = '边框有划痕'
   await tap('提交')
   await shown('提交成功')
   await expect.poll(() => topScreen()!.route).not.toContain('checkOperate')
 
   const { channelId } = backOffice.company.channels.get({ tenantId: 1, businessType: 2, channelName: '王小明' })
   expect(bodyOf(backOffice, 'checkFinish')).toMatchObject({ groundReference: '12999.99', groundAppearanceLevel: 11, groundNumLevel: '', repairItems: [], synchronizationPlatform: 0 })
-  expect(machine).toMatchObject({ status: 530, sellChannelId: channelId, sellPlatParentOrderId: 'XY5501', phoneDescribe: '屏幕有划痕' })
+  expect(machine).toMatchObject({ status: 530, sellChannelId: channelId, sellPlatParentOrderId: 'XY5501', phoneDescribe: '边框有划痕' })
   expect(newest(backOffice, machine.orderId)).toMatchObject({ applyBy: 1, role: 'keeper', applyTime: '' })
 })
 
@@ -186,9 +188,10 @@ test('a repair costs labour and accessories, and a shortage refuses it', async (
   await idle()
   expect(machine).toMatchObject({ status: 560, maintenanceCost: 30 })
   battery.accessoriesInventory = stock
+  machine.phoneDescribe = '边框有划痕'
   await tap('提交')
   await shown('提交成功')
-  expect(machine).toMatchObject({ status: 510, maintenanceCost: 75.5, consumptionCost: 228 })
+  expect(machine).toMatchObject({ phoneDescribe: '边框有划痕', status: 510, maintenanceCost: 75.5, consumptionCost: 228 })
   expect([screenPart.accessoriesInventory, battery.accessoriesInventory]).toEqual([13, stock - 1])
 })
 
@@ -319,9 +322,11 @@ test('a simple repair leaves the machine where it is, with its new description',
   await tap('库存列表维修')
   const card = screen.getByRole('article').filter({ hasText: machine.machineNo })
   await card.getByText('去维修').click()
-  await tap('取消')
+  await shown('维修工费:')
   // A colleague writes, too.
   machine.phoneDescribe = '边框有划痕'
+  await tap('提交')
+  await idle()
   for (const [before, now] of [['边框有划痕', '又换屏'], ['又换屏', '']]) {
     await card.getByText('去维修').click()
     await expect.element(fieldOf('机器描述:')).toHaveValue(before)
