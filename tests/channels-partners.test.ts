@@ -74,9 +74,11 @@ test('what was given up is not saved with the next change, and a fee is checked'
     await told(refusal)
   }
   await rate.fill('30')
+  // A colleague has changed something else meanwhile.
+  channels.get(before.channelId).supplierPartnerPhone = '13900002222'
   await button('确认').click()
   await told('修改成功')
-  expect(channels.get(before.channelId)).toEqual({ ...before, bankAccountId: 3, enable: 'Y', feeType: 0, feeRate: '30' })
+  expect(channels.get(before.channelId)).toEqual({ ...before, supplierPartnerPhone: '13900002222', bankAccountId: 3, enable: 'Y', feeType: 0, feeRate: '30' })
 
   // The usual receiver has moved, and stays the usual one.
   await screen.getByText('李记手机维修').click()
