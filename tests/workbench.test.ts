@@ -123,11 +123,18 @@ test('scanned machines are booked in where it is known why they come; the others
   await told('重复扫描')
   expect(lastSound()).toBe('repeated')
 
+  // With one of them a colleague is faster.
+  nameless.status = 310
+  await tap('确认入库')
+  await tap('确定')
+  await told(`机器${nameless.machineNo}已入库，请勿重复操作`)
+  await shown('已查询：3 台')
   await tap('确认入库')
   await tap('确定')
   await told('入库成功')
   await shown('已查询：2 台')
-  expect(bodiesTo(backOffice, '/receiveArrivalMachines')).toEqual([[nameless, sent].map(({ purchaseParentId, machineNo }) => ({ parentId: purchaseParentId, machineNo }))])
+  expect(bodiesTo(backOffice, '/receiveArrivalMachines')).toEqual([[nameless, sent], [sent]].map(machines =>
+    machines.map(({ purchaseParentId, machineNo }) => ({ parentId: purchaseParentId, machineNo }))))
   expect([nameless, exchange, sent, unknown].map(({ status }) => status)).toEqual([310, 220, 310, 220])
 
   // Gathered machines don't go by a slip of the finger, and what another tab looked for doesn't land here.
