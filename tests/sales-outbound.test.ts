@@ -131,7 +131,7 @@ test('machines are scanned one after another and sold to one customer', async ()
     expect(backOffice.company.machines.get(orderId)).toMatchObject({ status: 620, sellOrderAmount: 12.5, sellChannelId: done.sellChannelId, publishPlatforms: [] })
 })
 
-test('a machine that is ordered or paid for is warned of, and one that a colleague has sold is named', async () => {
+test('a machine that is ordered or paid for is warned of, and one that a colleague has sold is named and leaves the list', async () => {
   const { backOffice } = await launch({ as: 'company', open: sale })
   const machine = backOffice.company.machines.get(9005)
   await find(machine.machineNo.slice(0, 3))
@@ -155,7 +155,8 @@ test('a machine that is ordered or paid for is warned of, and one that a colleag
   machine.status = 620
   await tap('确认出库')
   await told(`${machine.productName} ${machine.imeiNoFirst}不在库存中，请移除后重试`)
-  await expect.element(screen.getByText('总数量 1台')).toBeInTheDocument()
+  await expect.element(screen.getByText('确认出库')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('总数量 0台')).toBeVisible()
 })
 
 test('a machine\'s cost shows by either of its names, and none for what isn\'t told', async () => {
