@@ -157,6 +157,23 @@ test('a look at another order leaves the one that is being written, and other wo
   await holds('定金', '80')
 })
 
+test('no payment is taken for an order that a colleague has changed', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: '/pages-store/repair/mall/index' })
+  const known = backOffice.store.repairOrders.get({ imei: '356711200345678' })
+  await screen.getByRole('article').filter({ hasText: known.imei! }).getByRole('heading').click()
+  await tap('收款')
+  await opened(settlement)
+  known.frontAmount = 1
+  await tap('确认收款')
+  await told('订单金额已变更，请核对后再收款')
+  await opened('/pages-store/repair/billing/detail')
+  expect(known.payStatus).toBe(1)
+  await tap('收款')
+  await opened(settlement)
+  await tap('确认收款')
+  await expect.poll(() => known.payStatus).toBe(2)
+})
+
 test('an order whose answer got lost is no second one from another step, and no fault is lost without a word', async () => {
   const { backOffice } = await launch({ as: 'administrator', open: quote, query: { formData: order(fault) } })
   const orders = backOffice.store.repairOrders.rows.length
