@@ -215,8 +215,9 @@ test('a half-typed count waits while a colleague counts; a lost answer costs not
   const resume = () => screen.getByText('继续盘点').first().click()
   await resume()
   const field = card(line.accessoryName).getByLabelText('盘点库存')
-  await field.click()
-  await userEvent.keyboard('1')
+  // Quicker than the app, which selects a count that is tapped.
+  ;(await field.findElement() as HTMLInputElement).focus()
+  document.execCommand('insertText', false, '1')
   await colleague(backOffice, 'clerk')(path, { stocktakingId: batch.id, detailId: line.id, stocktakingNumber: 7 })
   const before = sent().length
   comeBack()

@@ -97,6 +97,8 @@ export const vTyped: ObjectDirective<HTMLElement, Typing> = {
 /** A count is typed anew: with the caret beside a "0" or a "1", a 5 would make 50 or 15. The tap places that caret first. */
 export function selectCount({ target }: FocusEvent) {
   const field = target as HTMLInputElement
+  const { value } = field
+  // Whoever is quicker goes on with what they have typed.
   if (field.matches('.van-stepper__input, [data-count]'))
-    setTimeout(() => field === document.activeElement && field.select())
+    setTimeout(() => field === document.activeElement && field.value === value && field.select())
 }
