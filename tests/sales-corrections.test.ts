@@ -148,3 +148,26 @@ test('a sale is corrected as it was made', async () => {
   expect(sent(backOffice, '/erp/sell/updateOutbound')).toHaveLength(1)
   expect(backOffice.store.sales.get(sold.sellId)).toEqual({ ...before, sellAmount: 1999.5, collectionStatus: 2 })
 })
+
+test('a correction leaves alone what a colleague has changed meanwhile', async () => {
+  const { backOffice: { store } } = await launch({ as: 'administrator' })
+  const { sold, machine } = soldOne({ store } as BackOffice)
+  const accessorySale = store.accessorySales.get({ tenantId: 1, collectionStatus: 1, isGift: 1 })
+  const order = store.repairOrders.get({ tenantId: 1, payStatus: 1 })
+  for (const { route, query, field, record, typed, colleagues } of [
+    { route: purchase, query: { machineId: 1 }, field: '内部备注', record: store.machines.get(1), typed: 'innerRemark', colleagues: { retailAmount: 2777, shopId: 2 } },
+    { route: sale, query: { machineId: machine.machineId }, field: '出库备注', record: sold, typed: 'remark', colleagues: { collectionStatus: 2, sellAmount: 1888 } },
+    { route: '/pages-store/statistic/accessory-detail/change', query: { id: accessorySale.id }, field: '出库备注', record: accessorySale, typed: 'remark', colleagues: { collectionStatus: 2 } },
+    { route: '/pages-store/fittings/add/index', query: { id: 1 }, field: '配件名称', record: store.accessories.get(1), typed: 'accessoryName', colleagues: { retailAmount: 66 } },
+    { route: '/pages-store/repair/billing/detail-change', query: { id: order.id }, field: '密码', record: order, typed: 'password', colleagues: { frontAmount: 77 } },
+  ] as const) {
+    await open(route, query as never)
+    await expect.element(screen.getByText(field)).toBeVisible()
+    await fieldOf(field).fill('改过')
+    Object.assign(record, colleagues)
+    await screen.getByText('保存', { exact: true }).last().click()
+    await told('修改成功')
+    await gone(route)
+    expect(record, route).toMatchObject({ ...colleagues, [typed]: '改过' })
+  }
+})

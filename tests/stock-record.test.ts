@@ -47,11 +47,12 @@ test('quick corrections go out together, and the list beneath shows them', async
   expect(saves(backOffice)).toEqual([expect.objectContaining({ machineId: 1, memory: '256G', color: '粉色', buyChannel: '', fineness: '95新' })])
   expect(machine.machinePropertyList).not.toContainEqual(expect.objectContaining({ propertyKey: 'buyChannel' }))
 
-  // What is still being typed is saved on the way out.
+  // What is still being typed is saved on the way out, and a colleague's correction stays.
+  Object.assign(machine, { fineness: '9新', machinePropertyList: [...machine.machinePropertyList!.filter(({ propertyKey }) => propertyKey !== 'fineness'), { propertyKey: 'fineness', propertyValue: '9新' }] })
   await screen.getByPlaceholder('请输入电池健康').fill('81')
   userBack('arrow')
   await expect.poll(() => top().route).toBe('/pages/library/index/index')
-  await expect.element(screen.getByText('256G 粉色 95新 电池81%', { exact: false }).first()).toBeVisible()
+  await expect.element(screen.getByText('256G 粉色 9新 电池81%', { exact: false }).first()).toBeVisible()
   expect(saves(backOffice)).toHaveLength(2)
 })
 

@@ -10,7 +10,7 @@ const leavesBehind = async (entries = '已填写的内容', stay = '继续填写
 })
 
 /** Fields write back what they show: a number as its text, and nothing as an empty text. Neither is a change. */
-const asShown = (_: string, value: unknown) => typeof value === 'number' ? String(value) : value === '' || value === null ? undefined : value
+export const asShown = (_: string, value: unknown) => typeof value === 'number' ? String(value) : value === '' || value === null ? undefined : value
 
 const forms = new Set<() => boolean>()
 

@@ -1,11 +1,14 @@
 import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, toValue, watch } from 'vue'
-import { reasonOf, Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
+import { holdBack, reasonOf, Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
+import { asShown } from './leaving'
 
 interface RecordOptions<Row> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
   fill?: (record: Row) => unknown
+  /** What `fill` fills, for an editor that saves it as a whole: `renew` it before. */
+  form?: object
   /** That there is none is an answer, too: `record` is null then. Otherwise it counts as a failed load. */
   optional?: boolean
   /** What the user is told without its id. */
@@ -16,10 +19,14 @@ interface RecordOptions<Row> {
  * The one record that a screen is about: `useRecord(query.orderId, CompanyApi.selectStockDetail)`, shown by `<RecordView>`.
  * Loaded at each show, and kept while it is loaded anew. Without its id the user is told, and the screen goes back.
  */
-export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, optional, missing }: RecordOptions<NonNullable<Row>> = {}) {
+export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, form, optional, missing }: RecordOptions<NonNullable<Row>> = {}) {
   const record = ref() as Ref<Row | undefined>
   const failed = ref<boolean | string>(false)
   const newest = useLatest()
+  const entries = form as Record<string, unknown>
+  const textOf = (field: string) => JSON.stringify(entries[field], asShown)
+  /** Each entry as the record has it, without those that the user has changed. */
+  let untouched = new Map<string, string>()
 
   async function refresh() {
     if (fill && record.value)
@@ -32,6 +39,8 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
         throw new Reported('No such record')
       if (known)
         fill?.(data)
+      if (form)
+        untouched = new Map(Object.keys(form).map(field => [field, textOf(field)]))
       record.value = data ?? null as Row
     }
     catch (error) {
@@ -40,6 +49,23 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
       throw error
     }
   }
+
+  /**
+   * What the user has left alone becomes what it is by now: a colleague may have changed it since the form was filled.
+   * A user's back waits, as it does for the save that follows.
+   */
+  async function renew() {
+    const { data } = await holdBack(() => load(toValue(id)!))
+    if (data === null || data === undefined)
+      return
+    // If the save gets no answer, going back to the old entry is a change, too.
+    untouched = new Map([...untouched].filter(([field, before]) => before === textOf(field)))
+    const typed = Object.entries(entries).filter(([field]) => !untouched.has(field))
+    fill!(data)
+    Object.assign(entries, Object.fromEntries(typed))
+    untouched.forEach((_, field) => untouched.set(field, textOf(field)))
+  }
+
   useScreen().onEachShow(refresh)
   useAppEvent('answerLost', refresh, { whileShown: true })
   watch(() => toValue(id), () => {
@@ -53,5 +79,6 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
     /** Nothing is known, and nothing on its way. A text says why it is forbidden. */
     get failed() { return record.value === undefined && failed.value },
     refresh,
+    renew,
   }
 }

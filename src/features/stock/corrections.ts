@@ -5,7 +5,7 @@ import type { MachineProperties, StoreMachine } from '@/records/stock'
 import { useInPlaceSave } from '@/composables/useInPlaceSave'
 import { getPropertyGroups, ofPhones, usedOnly } from '@/features/inbound/property-groups'
 import { propertyRules } from '@/features/inbound/rules'
-import { leaveField, modal, passes, toast } from '@/framework'
+import { leaveField, modal, passes, saveUnseen, toast } from '@/framework'
 import { StoreApi } from '@/service/store-request'
 import { sameId } from '@/utils/common/ids'
 import { updateMachineImages } from './requests'
@@ -45,8 +45,8 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
   const media = ref<MediaEntry[]>([])
   let knownMedia = ''
 
-  watch(record, (now) => {
-    const stored = propertiesOf(now!)
+  function follow(now: CorrectableMachine) {
+    const stored = propertiesOf(now)
     for (const [field, value] of Object.entries(stored)) {
       if (settled[field] !== knownProperties[field])
         continue
@@ -55,6 +55,10 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
       settled[field] = value
     }
     knownProperties = stored
+  }
+
+  watch(record, (now) => {
+    follow(now!)
 
     const imageList = now!.machine.imageList ?? []
     const isEdited = addressesOf(media.value) !== knownMedia
@@ -66,11 +70,15 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
 
   const propertySaves = useInPlaceSave(async () => {
     const { machine: { machineId }, groups = [] } = record()!
-    const sent = { ...settled }
-    const rows = groups.map(({ value }) => ({ propertyKey: value, propertyValue: sent[value]! }))
-    const fields = rows.filter(({ propertyKey }) => ofPhones.includes(propertyKey)).map(({ propertyKey, propertyValue }) => [propertyKey, propertyValue])
+    let sent = { ...settled }
     try {
-      await StoreApi.updateBaseProperty({ machineId, ...Object.fromEntries(fields), machinePropertyList: rows.filter(({ propertyValue }) => propertyValue) })
+      // All go out together, and a colleague may have corrected others.
+      const { data: machine } = await StoreApi.getMachineById(machineId)
+      follow({ machine, groups })
+      sent = { ...settled }
+      const rows = groups.map(({ value }) => ({ propertyKey: value, propertyValue: sent[value]! }))
+      const fields = rows.filter(({ propertyKey }) => ofPhones.includes(propertyKey)).map(({ propertyKey, propertyValue }) => [propertyKey, propertyValue])
+      await saveUnseen(() => StoreApi.updateBaseProperty({ machineId, ...Object.fromEntries(fields), machinePropertyList: rows.filter(({ propertyValue }) => propertyValue) }))
     }
     finally {
       knownProperties = sent
