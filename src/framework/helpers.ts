@@ -24,8 +24,12 @@ export function passes<Form>(rules: readonly Rule<Form>[], form: Form, { each, .
   return !first
 }
 
-/** A moment after a screen has its first picture: what it needs only later begins then, and a tap comes first. */
-export const firstPicture = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve, 50)))
+/** A moment after a screen has its first picture: what it needs only later begins then, and a tap comes first. Never, if the screen has gone. */
+export function firstPicture(): Promise<void> {
+  let gone = false
+  onScopeDispose(() => gone = true)
+  return new Promise(resolve => requestAnimationFrame(() => setTimeout(() => gone || resolve(), 50)))
+}
 
 /** Puts the keyboard away; what a field does when it is left is done. */
 export const leaveField = () => (document.activeElement as HTMLElement | null)?.blur()
