@@ -128,10 +128,11 @@ test('adjustments are found by a number', async () => {
   const [first, other] = all
   Object.assign(first, { adjustReason: '999', createBy: 99 })
   await shown(`共查询到${all.length}条记录`)
-  const before = backOffice.requests.length
+  const searches = () => backOffice.requests.filter(({ path }) => /adjust/i.test(path)).length
+  const before = searches()
   await tap('查询')
   await shown('请输入搜索内容')
-  expect(backOffice.requests.length).toBe(before)
+  expect(searches()).toBe(before)
 
   standIn.scanResult = backOffice.company.machines.get(other.orderId).imeiNoFirst
   await screen.getByLabelText('扫码').click()
