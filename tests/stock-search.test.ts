@@ -95,11 +95,14 @@ test('from the home a machine is found wherever it is, and what became of it', a
 
   const sold = backOffice.store.machines.get({ machineStatus: 3 })
   await search(sold.imeiNoFirst)
+  await shown('退货入库')
+  // A colleague corrects the sale.
+  Object.assign(backOffice.store.sales.get({ machineId: sold.machineId }), { sellAmount: 2000, collectionStatus: 2 })
   await screen.getByText('退货入库').click()
   await expect.element(screen.getByLabelText('退款金额')).toBeVisible()
   await screen.getByLabelText('退款金额').fill('100')
   await screen.getByText('确认', { exact: true }).click()
-  await expect.poll(() => top().query).toMatchObject({ machineId: String(sold.machineId), returnAmount: '100' })
+  await expect.poll(() => top().query).toMatchObject({ machineId: String(sold.machineId), returnAmount: '100', resetEntryLib: (Number(sold.purchaseAmount) - 1900).toFixed(2) })
 })
 
 test('codes that come as texts offer the same', async () => {
