@@ -131,9 +131,14 @@ export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[
   }
 }
 
-/** What is asked for the goods. The freight and who pays it go together. */
-export const pricesOf = ({ priceAmount, originalAmount, freightAmount, isMail }: GoodsForm): Partial<GoodsForm>[] =>
-  [{ priceAmount }, { originalAmount }, { freightAmount, isMail }]
+/** What the user changes as one: a model comes with its brand, and who pays the freight with its amount. */
+export function partsOf({ brandProperty, brand, modelProperty, model, freightAmount, isMail, ...single }: GoodsForm): Partial<GoodsForm>[] {
+  return [
+    { brandProperty, brand, modelProperty, model },
+    { freightAmount, isMail },
+    ...Object.entries(single).map(([field, value]) => ({ [field]: value })),
+  ]
+}
 
 /** What is saved. */
 export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: XianyuGoodsDetail, groups: XianyuPropertyGroup[]): XianyuGoods => ({
