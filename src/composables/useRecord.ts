@@ -2,7 +2,7 @@ import type { MaybeRefOrGetter, Ref } from 'vue'
 import type { ApiReply, Id } from '@/records/reply'
 import { ref, toValue, watch } from 'vue'
 import { holdBack, reasonOf, Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
-import { asShown } from './leaving'
+import { followUntouched } from './untouched'
 
 interface RecordOptions<Row> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
@@ -23,10 +23,7 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
   const record = ref() as Ref<Row | undefined>
   const failed = ref<boolean | string>(false)
   const newest = useLatest()
-  const entries = form as Record<string, unknown>
-  const textOf = (field: string) => JSON.stringify(entries[field], asShown)
-  /** Each entry as the record has it, without those that the user has changed. */
-  let untouched = new Map<string, string>()
+  const untouched = form && followUntouched(() => form)
 
   async function refresh() {
     if (fill && record.value)
@@ -39,8 +36,7 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
         throw new Reported('No such record')
       if (known)
         fill?.(data)
-      if (form)
-        untouched = new Map(Object.keys(form).map(field => [field, textOf(field)]))
+      untouched?.note()
       record.value = data ?? null as Row
     }
     catch (error) {
@@ -56,14 +52,8 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
    */
   async function renew() {
     const { data } = await holdBack(() => load(toValue(id)!))
-    if (data === null || data === undefined)
-      return
-    // If the save gets no answer, going back to the old entry is a change, too.
-    untouched = new Map([...untouched].filter(([field, before]) => before === textOf(field)))
-    const typed = Object.entries(entries).filter(([field]) => !untouched.has(field))
-    fill!(data)
-    Object.assign(entries, Object.fromEntries(typed))
-    untouched.forEach((_, field) => untouched.set(field, textOf(field)))
+    if (data !== null && data !== undefined)
+      untouched!.refill(() => fill!(data))
   }
 
   useScreen().onEachShow(refresh)

@@ -155,7 +155,7 @@ const fileOf = (route: Route) => `/src${route}.vue`
 export const isBuilt = async (route: Route) => fileOf(route) in await settings.screens[packageOf(route)]()
 
 /** Once loaded, a screen opens without a pause in which the browser would draw the one before. */
-export async function loadScreen(route: Route): Promise<Component> {
+async function loadScreen(route: Route): Promise<Component> {
   const loaded = components.get(route)
   if (loaded)
     return loaded

@@ -131,15 +131,6 @@ export function goodsForm(goods: XianyuGoodsDetail, groups: XianyuPropertyGroup[
   }
 }
 
-/** What the user changes as one: a model comes with its brand, and who pays the freight with its amount. */
-export function partsOf({ brandProperty, brand, modelProperty, model, freightAmount, isMail, ...single }: GoodsForm): Partial<GoodsForm>[] {
-  return [
-    { brandProperty, brand, modelProperty, model },
-    { freightAmount, isMail },
-    ...Object.entries(single).map(([field, value]) => ({ [field]: value })),
-  ]
-}
-
 /** What is saved. */
 export const goodsRequest = (form: GoodsForm, { id, xyProductNo, machineId }: XianyuGoodsDetail, groups: XianyuPropertyGroup[]): XianyuGoods => ({
   id: id ?? undefined,
