@@ -252,7 +252,7 @@ test('who changes the prices of what a colleague has taken off sees that it is o
 
 test('a machine isn\'t offered before it is known whether it is listed', async () => {
   let allow = () => {}
-  await launch({
+  const { backOffice } = await launch({
     as: 'administrator',
     open: machinePage,
     query: { machineId: 1 },
@@ -262,6 +262,8 @@ test('a machine isn\'t offered before it is known whether it is listed', async (
   await told('服务繁忙')
   allow()
   await button('重试').click()
+  // Who may not ask for its prices once more begins with those that are known.
+  backOffice.answer('GET', '/erp/stock/getMachineById/1', () => refuse('', 5002))
   await button('同售').click()
   await expect.element(priceOf('零售')).toHaveValue('2510')
 })

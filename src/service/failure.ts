@@ -62,3 +62,16 @@ export class RequestFailure extends Reported {
     return this.code === ReplyCode.success
   }
 }
+
+/** What is asked for only to keep a colleague's changes. Who may not ask goes on with what is `known`; any other failure stops what follows. */
+export async function renewed<Now, Known>(question: Promise<ApiReply<Now>>, known: Known): Promise<Now | Known> {
+  try {
+    return (await question).data
+  }
+  catch (error) {
+    // One that was refused to the last user isn't `untold`: nothing goes on in the name of the next.
+    if (error instanceof RequestFailure && error.untold)
+      return known
+    throw error
+  }
+}
