@@ -2,6 +2,7 @@ import type { BackOffice } from '#back-office/index'
 import type { RepairAccessory } from '@/records/workbench-accessories'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
@@ -335,6 +336,22 @@ test('a simple repair leaves the machine where it is, with its new description',
     await expect.poll(() => machine.phoneDescribe).toBe(now)
     await idle()
   }
+
+  // Who may not ask for the machine repairs it all the same. The answer to a slip gets lost.
+  backOffice.answer('GET', `/erp/purchase/selectStockDetail/${machine.orderId}`, () => refuse('', 5002))
+  await card.getByText('去维修').click()
+  await fieldOf('机器描述:').fill('写错了')
+  const heal = backOffice.answer('POST', '/erp/repair/simpleRepairFinish', async (usual) => {
+    await usual()
+    throw new TypeError('Failed to fetch')
+  })
+  await tap('提交')
+  await tap('知道了')
+  heal()
+  await fieldOf('机器描述:').fill('')
+  await tap('提交')
+  await tap('继续提交')
+  await expect.poll(() => machine.phoneDescribe).toBe('')
 })
 
 test('a simple repair whose answer got lost isn\'t noted twice, also after a look elsewhere', async () => {
