@@ -30,14 +30,19 @@ test('a company publishes a machine with report and price: other dealers find it
   machine.wholesaleAmount = ''
   await tap('确认发布')
   await told('请输入正确的同行价')
-  await price.fill('3210')
   const found = backOffice.answer('POST', '/erp/erpZvtMachine/release', async (usual) => {
     await usual()
     throw new Error('Connection lost')
   })
-  await tap('确认发布')
-  await told('没有收到回复，请查看结果后再试')
+  // The second is a slip.
+  for (const typed of ['3210', '32100']) {
+    await price.fill(typed)
+    await tap('确认发布')
+    await expect.poll(() => machine.wholesaleAmount).toBe(Number(typed))
+    await told('没有收到回复，请查看结果后再试')
+  }
   found()
+  await price.fill('3210')
   await tap('确认发布')
   await shown('发布成功！')
   expect(screen.getByRole('alert').elements()).toEqual([])
