@@ -4,6 +4,7 @@ import type { Id } from '@/records/reply'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { defineComponent, h, reactive } from 'vue'
+import { refuse } from '#back-office/reply'
 import { choose, defaultAnswers } from '@/features/quality/answers'
 import { fillSlots, placePhotos } from '@/features/quality/photo-slots'
 import PhotoSlots from '@/features/quality/PhotoSlots.vue'
@@ -274,6 +275,8 @@ test('a company publishes a machine with its report', async () => {
   const pixel = await fetch('data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==')
   await pick('屏幕正面', new File([await pixel.blob()], 'picked', { type: 'image/png' }))
   await expect.element(screen.getByLabelText('删除')).toBeVisible()
+  // Who may not ask for the machine once more publishes it all the same.
+  const allow = backOffice.answer('GET', `/erp/purchase/selectStockDetail/${machine.orderId}`, () => refuse('', 5002))
   await button('保存并发布').click()
   await screen.getByPlaceholder('0.00').first().fill('1..2')
   await button('确认发布').click()
@@ -281,6 +284,7 @@ test('a company publishes a machine with its report', async () => {
   await screen.getByPlaceholder('0.00').first().fill('4321')
   await button('确认发布').click()
   await told('发布成功')
+  allow()
 
   await expect.element(screen.getByText(/零售价:￥4,321/)).toBeVisible()
   await button('查看').click()

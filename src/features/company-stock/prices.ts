@@ -12,6 +12,10 @@ export const openPrices = () => ([
 
 export type TypedPrices = Partial<Record<ReturnType<typeof openPrices>[number]['field'], string>>
 
+/** Both prices of a machine, as they go out. Null stands for one that the user may not see. */
+export const sentPrices = (typed: TypedPrices) =>
+  ({ wholesaleAmount: null, retailAmount: null, ...Object.fromEntries(openPrices().map(({ field }) => [field, typed[field]!])) })
+
 /**
  * Both prices of a machine, as they go out when the user has changed these. One that they left alone stays as it is by now:
  * a colleague may have changed it since it was loaded. Null stands for one that they may not see.
@@ -21,5 +25,5 @@ export async function pricesWith(orderId: Id, changed: TypedPrices) {
   const others = openPrices().filter(({ field }) => changed[field] === undefined)
   const machine = others.length ? (await holdBack(() => CompanyApi.selectStockDetail(orderId))).data : undefined
   const asTheyAre: TypedPrices = Object.fromEntries(others.map(({ field }) => [field, typedAmount(machine?.[field])]))
-  return { wholesaleAmount: null, retailAmount: null, ...asTheyAre, ...changed }
+  return sentPrices({ ...asTheyAre, ...changed })
 }
