@@ -104,6 +104,18 @@ test('what is edited outlives a slow save and the reload after it', async () => 
   await isChosen('256G')
 })
 
+test('what was chosen without a connection goes out with the next choice', async () => {
+  const { backOffice, machine } = await openMachine()
+  const mend = backOffice.answer('GET', '/erp/stock/getMachineById/1', () => Promise.reject(new TypeError('Failed to fetch')))
+  await chip('粉色').click()
+  await told('请检查网络连接')
+  mend()
+  await isChosen('粉色')
+  await chip('256G').click()
+  await told('修改成功')
+  expect(machine).toMatchObject({ color: '粉色', memory: '256G' })
+})
+
 test('what can be said of a model may not come, or be nothing: the rest of the machine is there', async () => {
   const { backOffice } = await launch({ as: 'administrator' })
   const groups = `/erp/common/product/getPropertyAll/${backOffice.store.machines.get(1).productId}`

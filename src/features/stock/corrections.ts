@@ -70,14 +70,13 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
 
   const propertySaves = useInPlaceSave(async () => {
     const { machine: { machineId }, groups = [] } = record()!
-    let sent = { ...settled }
+    // All go out together, and a colleague may have corrected others. Without an answer the change is still to be saved: it goes out with the next.
+    const { data: machine } = await StoreApi.getMachineById(machineId)
+    follow({ machine, groups })
+    const sent = { ...settled }
+    const rows = groups.map(({ value }) => ({ propertyKey: value, propertyValue: sent[value]! }))
+    const fields = rows.filter(({ propertyKey }) => ofPhones.includes(propertyKey)).map(({ propertyKey, propertyValue }) => [propertyKey, propertyValue])
     try {
-      // All go out together, and a colleague may have corrected others.
-      const { data: machine } = await StoreApi.getMachineById(machineId)
-      follow({ machine, groups })
-      sent = { ...settled }
-      const rows = groups.map(({ value }) => ({ propertyKey: value, propertyValue: sent[value]! }))
-      const fields = rows.filter(({ propertyKey }) => ofPhones.includes(propertyKey)).map(({ propertyKey, propertyValue }) => [propertyKey, propertyValue])
       await saveUnseen(() => StoreApi.updateBaseProperty({ machineId, ...Object.fromEntries(fields), machinePropertyList: rows.filter(({ propertyValue }) => propertyValue) }))
     }
     finally {
