@@ -24,7 +24,7 @@ function identity() {
 function nextScreen(): Route {
   if (useStoreAuthStore().isLogin)
     return '/pages/mall/index/index'
-  return useCompanyAuthStore().isLogin ? (useCompanyUserInfoStore().routers[0]?.path.split('?')[0] ?? '/pages/common/init/index') as Route : '/pages/common/login/index'
+  return useCompanyAuthStore().isLogin ? (useCompanyUserInfoStore().routers[0]?.path?.split('?')[0] || '/pages/common/init/index') as Route : '/pages/common/login/index'
 }
 
 /** Starts the app afresh from what the phone has stored; returns what ends it. */

@@ -6,6 +6,7 @@ const phone = vi.hoisted(() => {
   const preferences = new Map<string, string>()
   const keychain = new Map<string, string>()
   const calls: string[] = []
+  const faults = { keepsSecrets: false }
   const answers: Record<string, Record<string, (options: any) => unknown>> = {
     Preferences: {
       keys: () => ({ keys: [...preferences.keys()] }),
@@ -18,7 +19,7 @@ const phone = vi.hoisted(() => {
       internalGetItem: ({ prefixedKey }) => ({ data: keychain.get(prefixedKey) ?? null }),
       internalSetItem: ({ prefixedKey, data }) => void keychain.set(prefixedKey, data),
       internalRemoveItem: ({ prefixedKey }) => ({ success: keychain.delete(prefixedKey) }),
-      internalClearItemsWithPrefix: () => keychain.clear(),
+      internalClearItemsWithPrefix: () => faults.keepsSecrets ? Promise.reject(new Error('Keychain error')) : keychain.clear(),
     },
     App: { getInfo: () => ({ version: '2.9.10' }), addListener: () => 'listener', removeListener() {} },
     Device: { getInfo: () => ({ model: 'iPhone15,2', osVersion: '17.5' }), getId: () => ({ identifier: 'the-only-one' }) },
@@ -41,7 +42,7 @@ const phone = vi.hoisted(() => {
       nativeCallback: native,
     },
   })
-  return { preferences, keychain, calls }
+  return { preferences, keychain, calls, faults }
 })
 
 /** By this the libraries know Android. */
@@ -80,6 +81,7 @@ test('what tells a phone from others leaves it only with a sign-in, and again wh
 
 test.each([
   ['ios', 'the app was deleted', 'empty'],
+  ['ios', 'the app was deleted and the keychain refuses to be emptied', 'empty'],
   ['ios', 'the app was updated', 'signed in'],
   ['ios', 'the app was updated after a sign-out', 'remembered'],
   ['android', 'the app was updated', 'signed in'],
@@ -109,6 +111,7 @@ test.each([
   // All that the last version leaves on an iPhone after a sign-out.
   if (system === 'ios' && event.includes('updated'))
     phone.preferences.set('backgroundTime', String(Date.now()))
+  phone.faults.keepsSecrets = event.includes('refuses')
   await restart()
 
   if (start === 'signed in')
@@ -116,10 +119,11 @@ test.each([
   await asksToSignIn()
   await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue(start === 'remembered' ? '13800138000' : '')
   await expect.element(screen.getByPlaceholder('请输入密码')).toHaveValue(start === 'remembered' ? '123456' : '')
-  expect(phone.keychain.size > 0).toBe(start === 'remembered')
 
   // What was found at one start isn't lost at the next.
+  phone.faults.keepsSecrets = false
   await restart()
   await asksToSignIn()
+  expect(phone.keychain.size > 0).toBe(start === 'remembered')
   await expect.element(screen.getByPlaceholder('请输入手机号')).toHaveValue(start === 'remembered' ? '13800138000' : '')
 })

@@ -68,13 +68,15 @@ export async function installPackage(): Promise<void> {
 /** At the start, once storage is there. */
 export async function finishInstallation() {
   const before = storage.get<string>(updatedFrom)
+  // What refuses to be emptied holds up no start.
   if (before && before !== installedVersion())
-    await startEmpty()
+    await startEmpty().catch(() => {})
 
-  if (!isNative || system() !== 'ios' || storage.get(installed))
+  const isKnown = storage.get<boolean>(installed)
+  if (!isNative || system() !== 'ios' || isKnown)
     return
   // An iPhone deletes the plain storage with the app, and keeps the keychain: whoever installs the app again may be somebody else.
-  if (storage.isEmpty())
-    await protectedStorage.clear()
-  storage.set(installed, true)
+  // A keychain that refuses is emptied at the next start, whatever has been stored by then.
+  const isUpdated = isKnown === undefined && !storage.isEmpty()
+  storage.set(installed, isUpdated || await protectedStorage.clear().then(() => true, () => false))
 }
