@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
 import { runHooks, topScreen, userBack } from '@/framework/stack'
 import { standIn } from '@/platform/stand-in'
 import { launch, screen } from './launch'
@@ -87,8 +88,13 @@ test('accessories are picked out of one branch', async () => {
 test.each([
   ['/pages-store/library/accessory/index', '/erp/accessory/getAccessoryListStatistics'],
   ['/pages-store/out-lib/select-pj/index', '/erp/accessory/getAccessoryListStatisticsForSelect'],
-] as const)('a store without accessories has none in %s', async (route, path) => {
-  await launch({ as: 'administrator', open: route, before: backOffice => void backOffice.answer('GET', path, { code: 200, data: null }) })
+] as const)('what there is in %s is unknown until it is told, and then nothing is 0', async (route, path) => {
+  const { backOffice } = await launch({ as: 'administrator', open: route, before: backOffice => void backOffice.answer('GET', path, () => refuse('系统繁忙')) })
+  await expect.element(screen.getByText('系统繁忙')).toBeVisible()
+  await expect.element(screen.getByText(/在库数/)).toHaveTextContent('在库数：--个')
+  await expect.element(screen.getByRole('article').first()).toBeVisible()
+  backOffice.answer('GET', path, { code: 200, data: null })
+  runHooks(topScreen()!, 'pullDown')
   await expect.element(screen.getByText(/在库数/)).toHaveTextContent('在库数：0个')
   await expect.element(screen.getByText(/在库成本/)).toHaveTextContent('在库成本：￥0.00')
 })
