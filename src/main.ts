@@ -1,6 +1,4 @@
 import { startApp } from './app'
-import '@/pages/common/login/index.vue'
-import '@/pages/mall/index/index.vue'
 
 startApp(document.querySelector('#app')!)
 
