@@ -4,11 +4,11 @@ import { ref, toValue, watch } from 'vue'
 import { holdBack, reasonOf, Reported, Superseded, useAppEvent, useLatest, useScreen, withId } from '@/framework'
 import { followUntouched } from './untouched'
 
-interface RecordOptions<Row> {
+interface RecordOptions<Row, Form> {
   /** Fills an editor's form: with the first answer only, so that a visit elsewhere undoes nothing that was typed. */
   fill?: (record: Row) => unknown
   /** What `fill` fills, for an editor that saves it as a whole: `renew` it before. */
-  form?: object
+  form?: Form
   /** That there is none is an answer, too: `record` is null then. Otherwise it counts as a failed load. */
   optional?: boolean
   /** What the user is told without its id. */
@@ -19,7 +19,7 @@ interface RecordOptions<Row> {
  * The one record that a screen is about: `useRecord(query.orderId, CompanyApi.selectStockDetail)`, shown by `<RecordView>`.
  * Loaded at each show, and kept while it is loaded anew. Without its id the user is told, and the screen goes back.
  */
-export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, form, optional, missing }: RecordOptions<NonNullable<Row>> = {}) {
+export function useRecord<Row, Form extends object | undefined = undefined>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, form, optional, missing }: RecordOptions<NonNullable<Row>, Form> = {}) {
   const record = ref() as Ref<Row | undefined>
   const failed = ref<boolean | string>(false)
   const newest = useLatest()
@@ -69,6 +69,7 @@ export function useRecord<Row>(id: MaybeRefOrGetter<Id | undefined>, load: (id: 
     /** Nothing is known, and nothing on its way. A text says why it is forbidden. */
     get failed() { return record.value === undefined && failed.value },
     refresh,
-    renew,
+    /** Only an editor that names its `form` has it. */
+    renew: renew as Form extends object ? typeof renew : undefined,
   }
 }
