@@ -81,6 +81,7 @@ test('a company user lands on the first screen of the menu, and a store session 
 
   for (const [data, message] of [
     [[], '没有找到routers菜单，请检查routers'],
+    [[{ menuName: '标题' }], '当前版本暂不支持您的功能，请升级后再试'],
     [[{ menuName: '新功能', path: '/pages-company/unheard/of' }], '当前版本暂不支持您的功能，请升级后再试'],
   ] as const) {
     backOffice.answer('GET', '/system/app/menu/getRoutersNew', { code: 200, data })
@@ -184,6 +185,17 @@ test.each([
     await expect(sale).resolves.toEqual(reply)
   // The next user has sold nothing.
   expect([feedback.toast, feedback.modals]).toEqual([undefined, []])
+})
+
+test('nor does what the last user has asked for reach the next one', async () => {
+  const { backOffice } = await launch({ as: 'administrator' })
+  const late = Promise.withResolvers<void>()
+  backOffice.answer('GET', '/erp/channel/getListFirst', usual => late.promise.then(usual))
+  const question = StoreApi.getListFirst({ channelType: '0' })
+  await expect.poll(() => backOffice.requests.some(({ path }) => path === '/erp/channel/getListFirst')).toBe(true)
+  await useStoreAuthStore().userLogin({ account: '13800138001', password: '123456' })
+  late.resolve()
+  await expect(question).rejects.toMatchObject({ name: 'Reported' })
 })
 
 test('whoever has tapped for what they may not do reads why', async () => {

@@ -368,3 +368,18 @@ test.each([
 ])('the phone number %s: %s', (number, passes) => {
   expect(phonePattern.test(number)).toBe(passes)
 })
+
+test.each([
+  { what: 'a member', route: '/pages-store/member/vip-manage/add-vip', table: 'channels', field: '客户姓名', typed: 'channelName', colleagues: { phone: '13500007777' }, save: '确认', says: '会员修改成功，即将返回' },
+  { what: 'a card', route: editor, table: 'punchCards', field: '次卡名称', typed: 'cardName', colleagues: { cardPrice: 66 }, save: '保存', says: '编辑成功' },
+] as const)('$what keeps what a colleague has changed meanwhile', async ({ route, table, field, typed, colleagues, save, says }) => {
+  const { backOffice: { store } } = await launch({ as: 'administrator' })
+  const record = table === 'channels' ? store.channels.get({ tenantId: 1, vipFlag: 1 }) : store.punchCards.get({ tenantId: 1 })
+  await open(route, { id: String(record.id) })
+  await shown(field)
+  await fieldOf(field).fill('改过')
+  Object.assign(record, colleagues)
+  await tap(save)
+  await told(says)
+  expect(record).toMatchObject({ ...colleagues, [typed]: '改过' })
+})

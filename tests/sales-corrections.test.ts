@@ -2,6 +2,7 @@ import type { BackOffice } from '#back-office/index'
 import type { Route } from '@/framework'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { refuse } from '#back-office/reply'
 import { open } from '@/framework'
 import { topScreen, userBack } from '@/framework/stack'
 import { fieldOf, launch, screen, told } from './launch'
@@ -170,4 +171,18 @@ test('a correction leaves alone what a colleague has changed meanwhile', async (
     await gone(route)
     expect(record, route).toMatchObject({ ...colleagues, [typed]: '改过' })
   }
+})
+
+test('nothing is corrected where it isn\'t known what there is by now', async () => {
+  const { backOffice } = await launch({ as: 'administrator', open: purchase, query: { machineId: 1 } })
+  await expect.element(screen.getByText('内部备注')).toBeVisible()
+  await fieldOf('内部备注').fill('改过')
+  const mend = backOffice.answer('GET', '/erp/stock/getMachineById/1', () => refuse('系统繁忙'))
+  await screen.getByText('保存', { exact: true }).click()
+  await told('系统繁忙')
+  expect(backOffice.store.machines.get(1).innerRemark).not.toBe('改过')
+  mend()
+  await screen.getByText('保存', { exact: true }).click()
+  await told('修改成功')
+  expect(backOffice.store.machines.get(1).innerRemark).toBe('改过')
 })

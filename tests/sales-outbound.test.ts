@@ -152,11 +152,20 @@ test('a machine that is ordered or paid for is warned of, and one that a colleag
   await tap('批量出库')
   await chooseCustomer('张伟')
   await tap('未收款')
+  const { status } = machine
   machine.status = 620
   await tap('确认出库')
   await told(`${machine.productName} ${machine.imeiNoFirst}不在库存中，请移除后重试`)
   await expect.element(screen.getByText('确认出库')).not.toBeInTheDocument()
   await expect.element(screen.getByText('总数量 0台')).toBeVisible()
+
+  // Whoever sells another one to the same customer need not name them again.
+  machine.status = status
+  await find(machine.machineNo, '机器编号')
+  await counted(1)
+  await screen.getByPlaceholder('0.00').fill('0')
+  await tap('批量出库')
+  await expect.element(screen.getByRole('dialog').getByText('张伟')).toBeVisible()
 })
 
 test('a machine\'s cost shows by either of its names, and none for what isn\'t told', async () => {

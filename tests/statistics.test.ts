@@ -118,6 +118,11 @@ test('repairs have one count here and in their list; who may not see costs sees 
   await expect.element(screen.getByRole('tab', { selected: true })).toMatchTextContent(/本\s*月/)
   await goBackTo('/pages-store/member/analyze/repair-statistics')
 
+  // Who has the most faults has the fewest orders.
+  const usually = backOffice.answer('POST', '/erp/repair/repairStatisticsData', async (usual) => {
+    const reply = await usual() as Awaited<ReturnType<typeof usual>> & { rows: object[] }
+    return { ...reply, rows: reply.rows.map((row, at) => ({ ...row, repairOrderNum: at + 1 })) }
+  })
   await choose('按维修员汇总')
   await expect.element(card(/维修单量：\d+单/).first()).toBeVisible()
   const asked = backOffice.requests.length
@@ -128,6 +133,7 @@ test('repairs have one count here and in their list; who may not see costs sees 
     await expect.poll(counts).toEqual(counts().toSorted((one, other) => other - one))
   }
   expect(backOffice.requests).toHaveLength(asked)
+  usually()
 
   await handTo('clerk', '/pages-store/member/analyze/repair-statistics')
   await choose('本月')
