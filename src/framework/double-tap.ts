@@ -2,7 +2,7 @@ import { feedback } from './feedback'
 import { topScreen } from './stack'
 
 /** Milliseconds within which a second tap on the same place belongs to the first. */
-export const doubleTap = { within: 300 }
+export const doubleTap = { within: 500 }
 
 interface Tap {
   time: number
