@@ -22,8 +22,15 @@ test('a company publishes a machine with report and price: other dealers find it
   await shown('下一步，商品定价')
   // A colleague's, meanwhile.
   machine.wholesaleAmount = '3180.00'
+  const late = Promise.withResolvers<void>()
+  const soon = backOffice.answer('GET', `/erp/purchase/selectStockDetail/${machine.orderId}`, usual => late.promise.then(usual))
   await tap('下一步，商品定价')
   const price = screen.getByPlaceholder('0.00')
+  // Nothing goes out before anybody could read for how much.
+  await expect.element(price).toHaveValue('3000')
+  await expect.element(screen.getByRole('button', { name: '确认发布' })).toBeDisabled()
+  late.resolve()
+  soon()
   // It takes whole yuan.
   await expect.element(price).toHaveValue('3180')
   // Left alone, it is what the machine has by now.
