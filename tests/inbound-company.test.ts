@@ -180,14 +180,14 @@ test('a corrected machine goes back as the form shows it, and only what was touc
   const sent = () => backOffice.requests.findLast(({ path }) => path.endsWith('updateMachineModel'))?.body
   await correct()
   await expect.element(imei()).toHaveValue(machine.imeiNoFirst)
-  // A colleague changes a price and a number meanwhile.
-  Object.assign(machine, { wholesaleAmount: 2499.5, purchaseMachineNo: 'PT9900' })
+  // A colleague changes a price, a number and the colour meanwhile.
+  Object.assign(machine, { wholesaleAmount: 2499.5, purchaseMachineNo: 'PT9900', pjtColor: '远峰蓝色', skuName: '国行 全网通 128G 远峰蓝色' })
   const description = screen.getByPlaceholder('非必填', { exact: true })
   await userEvent.click(description)
   await userEvent.keyboard('{Control>}{End}{/Control}{Backspace}。')
   await button('保存').click()
   await told('修改成功')
-  expect(sent()).toMatchObject({ wholesaleAmount: '2499.5', retailAmount: '2799', purchaseMachineNo: 'PT9900', skuName: '国行 全网通 128G 午夜色', phoneDescribe: described.replace(/，$/, '。') })
+  expect(sent()).toMatchObject({ wholesaleAmount: '2499.5', retailAmount: '2799', purchaseMachineNo: 'PT9900', pjtColor: '远峰蓝色', skuName: '国行 全网通 128G 远峰蓝色', phoneDescribe: described.replace(/，$/, '。') })
 
   await restart()
   await correct()
