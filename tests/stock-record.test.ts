@@ -114,6 +114,14 @@ test('what was chosen without a connection goes out with the next choice', async
   await chip('256G').click()
   await told('修改成功')
   expect(machine).toMatchObject({ color: '粉色', memory: '256G' })
+
+  // There may be no next one.
+  const heal = backOffice.answer('GET', '/erp/stock/getMachineById/1', () => Promise.reject(new TypeError('Failed to fetch')))
+  await chip('午夜色').click()
+  await told('请检查网络连接')
+  heal()
+  await userBack('system')
+  await expect.poll(() => machine.color).toBe('午夜色')
 })
 
 test('what can be said of a model may not come, or be nothing: the rest of the machine is there', async () => {

@@ -6,6 +6,7 @@ import { useInPlaceSave } from '@/composables/useInPlaceSave'
 import { getPropertyGroups, ofPhones, usedOnly } from '@/features/inbound/property-groups'
 import { propertyRules } from '@/features/inbound/rules'
 import { leaveField, modal, passes, saveUnseen, toast } from '@/framework'
+import { renewed } from '@/service/failure'
 import { StoreApi } from '@/service/store-request'
 import { sameId } from '@/utils/common/ids'
 import { updateMachineImages } from './requests'
@@ -68,10 +69,17 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
       media.value = imageList.map(image => ({ ...image, thumb: image.url, status: 'success' }))
   })
 
+  /** A change is still to be sent: nobody said what there is by now. */
+  let waits = false
   const propertySaves = useInPlaceSave(async () => {
-    const { machine: { machineId }, groups = [] } = record()!
-    // All go out together, and a colleague may have corrected others. Without an answer the change is still to be saved: it goes out with the next.
-    const { data: machine } = await StoreApi.getMachineById(machineId)
+    const { machine: known, groups = [] } = record()!
+    const { machineId } = known
+    // All go out together, and a colleague may have corrected others. Without an answer the change goes out with the next, or when the user leaves.
+    const machine = await renewed(StoreApi.getMachineById(machineId), known).catch((error) => {
+      waits = true
+      throw error
+    })
+    waits = false
     follow({ machine, groups })
     const sent = { ...settled }
     const rows = groups.map(({ value }) => ({ propertyKey: value, propertyValue: sent[value]! }))
@@ -132,6 +140,8 @@ export function useCorrections(record: () => CorrectableMachine | undefined, ref
         cancelText: '继续上传',
         danger: true,
       })
+      if (waits)
+        propertySaves.change()
       await Promise.all([propertySaves.finish(), mediaSaves.finish()])
       return mayGo
     },
