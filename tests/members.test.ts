@@ -383,3 +383,14 @@ test.each([
   await told(says)
   expect(record).toMatchObject({ ...colleagues, [typed]: '改过' })
 })
+
+test('a card is valid for as long as the user has typed, though a colleague has made it permanent', async () => {
+  const { backOffice: { store } } = await launch({ as: 'administrator' })
+  const card = Object.assign(store.punchCards.get({ tenantId: 1 }), { permanentFlag: 0, expireDay: 30 })
+  await open(editor, { id: String(card.id) })
+  await screen.getByPlaceholder('请输入', { exact: true }).fill('45')
+  Object.assign(card, { permanentFlag: 1, expireDay: null })
+  await tap('保存')
+  await told('编辑成功')
+  expect(card).toMatchObject({ permanentFlag: 0, expireDay: 45 })
+})

@@ -9,6 +9,8 @@ interface RecordOptions<Row, Form> {
   fill?: (record: Row) => unknown
   /** What `fill` fills, for an editor that saves it as a whole: `renew` it before. */
   form?: Form
+  /** As `followUntouched` takes them. */
+  groups?: readonly (readonly string[])[]
   /** That there is none is an answer, too: `record` is null then. Otherwise it counts as a failed load. */
   optional?: boolean
   /** What the user is told without its id. */
@@ -19,11 +21,11 @@ interface RecordOptions<Row, Form> {
  * The one record that a screen is about: `useRecord(query.orderId, CompanyApi.selectStockDetail)`, shown by `<RecordView>`.
  * Loaded at each show, and kept while it is loaded anew. Without its id the user is told, and the screen goes back.
  */
-export function useRecord<Row, Form extends object | undefined = undefined>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, form, optional, missing }: RecordOptions<NonNullable<Row>, Form> = {}) {
+export function useRecord<Row, Form extends object | undefined = undefined>(id: MaybeRefOrGetter<Id | undefined>, load: (id: Id) => Promise<ApiReply<Row>>, { fill, form, groups, optional, missing }: RecordOptions<NonNullable<Row>, Form> = {}) {
   const record = ref() as Ref<Row | undefined>
   const failed = ref<boolean | string>(false)
   const newest = useLatest()
-  const untouched = form && followUntouched(() => form)
+  const untouched = form && followUntouched(() => form, groups)
 
   async function refresh() {
     if (fill && record.value)
